@@ -276,10 +276,7 @@ const { player, world } = await startTestGame(
 const BRICK = 200002;
 const inHost = (kind: 'isNative' | 'isMiniGame') => () => Object.assign(host, { [kind]: true });
 
-/**
- * Preparations for game features that exist only in a native shell or mini-game host, or only after a certain event. By
- * feature ID.
- */
+/** Steps that make game features available in the test, for example by simulating a native shell. By feature ID. */
 const PREPARATIONS: Readonly<Record<number, () => unknown>> = {
   1314() {
     driver.answer(CmdCode.SevenDaySignInfo, { cumulativeLoginDays: 1, receivedRefId: [] });

@@ -171,7 +171,7 @@ it('resumes the guide after a refused request, a closed dialog or a new login', 
   expect(driver.views()).toContain('OpeningView2');
   AppFacade.it.sendNotification(NotifyName.SOCKET_RECONNECT_SUC);
   await driver.tap('imgContinue');
-  // The city takes long to open on a slow phone: a loading animation must be visible until then.
+  // Check that a loading animation is visible until the city opens, which takes long on a slow phone.
   const isLoading = LayerMgr.it.topLayer.children.some(
     (cover) => cover.getChildAt(1) instanceof Skeleton && cover.isSeen,
   );

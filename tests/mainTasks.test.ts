@@ -121,7 +121,7 @@ it('leads a new player to the right view for each of the first main tasks', asyn
     const control =
       FIXED_CONTROLS[view] ?? (isReady ? EXIT_CONTROLS[view] : GOAL_CONTROLS[view]?.(row.finishCondition as Goal));
     if (control) await driver.tap(control);
-    // All other views only celebrate a success: close them.
+    // Views without a listed control only celebrate a success: close them.
     else await driver.closeView(view);
     world.clock.advance(3000);
   }

@@ -19,7 +19,7 @@ const GOLD = 100005;
 
 let { world, player } = await startTestGame((world) => setStartLevel(world, 5));
 
-/** Returns the total power and income. Fails if client and server calculate different values. */
+/** Returns the partners' total power and the shops' income. Fails if the client's values differ from the server's. */
 async function powerAndIncome(): Promise<{ power: number; income: number }> {
   await driver.settle();
   const now = { power: FightUtil.getTotalTalentPower(), income: FightUtil.getBuildingTotalDollarProfit() };

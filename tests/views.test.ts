@@ -89,7 +89,7 @@ async function findLeak(view: string): Promise<object | undefined> {
 }
 
 it('releases all resources of each view that closes for the second time', async () => {
-  // Wait for the badges, which are updated some time after the last response.
+  // Wait until the badges (red dots on icons) are updated: a badge that appears later would look like a leak.
   await driver.settle();
   const traces: object[] = [];
   for (const view of views) {

@@ -11,7 +11,7 @@ import { closeViewsAbove, startTestGame } from './driver/play';
 
 const { player } = await startTestGame(setRichStart);
 
-/** Navigation target of goals that need no view, such as a daily login. */
+/** Navigation target that shows the street and opens no view. Used by goals such as a daily login. */
 const STREET_TARGET = '101';
 
 interface Row {

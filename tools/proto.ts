@@ -44,7 +44,7 @@ const fieldsOf = (fields: Fields): string[] =>
     return `  ${label} ${kind} ${name} = ${no}${typeof initial === 'number' && initial !== 0 ? ` [default = ${initial}]` : ''};`;
   });
 
-/** Lines of an enum. Each enum is wrapped in a message of its own, because value names would collide otherwise. */
+/** Lines of a Protocol Buffers enum. `protoSchema` wraps each in a message, so that value names can't collide. */
 const valuesOf = (type: object): string[] => [
   '  enum Value {',
   ...Object.entries(type).flatMap(([name, value]) => (typeof value === 'number' ? `    ${name} = ${value};` : [])),

@@ -6,7 +6,7 @@ import type { Store } from './Store';
 
 const derive = promisify<string, string, number, Buffer>(scrypt);
 const HASH_BYTES = 32;
-/** Lifetimes of the login token and of the signature from the login check, in milliseconds. */
+/** Lifetimes in milliseconds: the login token, and the signature that the client gets for a valid token. */
 const TOKEN_LIFE = 7 * DAY;
 const LOGIN_CHECK_LIFE = DAY / 2;
 

@@ -17,7 +17,10 @@ interface Entry {
   due: number;
 }
 
-/** Returns when an event repeats next. `at` is its offset from midnight, plus `FIRST_MONDAY` for weekly events. */
+/**
+ * Returns the next time after `after` of an event that repeats every `every` milliseconds. `at` is the event's offset
+ * from midnight, plus `FIRST_MONDAY` for weekly events.
+ */
 export function nextOccurrence(every: number, after: number, at = 0): number {
   const origin = at - ZONE_OFFSET;
   return origin + (Math.floor((after - origin) / every) + 1) * every;

@@ -11,7 +11,7 @@ export interface AccountRecord {
 
 export interface PlayerRecord {
   readonly playerId: number;
-  /** Key of the player's account: user type and open id, joined by `accountKey`. Empty for bots (simulated players). */
+  /** Key of the player's account: user type and account name, joined by `accountKey`. Empty for bots. */
   readonly account: string;
   readonly serverId: number;
   readonly registerTime: number;
@@ -29,7 +29,7 @@ export interface PlayerRecord {
 export interface WorldData {
   readonly secret: string;
   openTime: number;
-  /** Milliseconds by which the clock of the world was moved forward. */
+  /** Milliseconds by which the operator has moved the server's clock forward, for example to test later days. */
   clockAhead?: number;
   readonly accounts: Record<string, AccountRecord>;
   readonly devices: Record<string, Record<string, string>>;

@@ -383,7 +383,7 @@ const ACTION_STEPS: Readonly<
     ],
   },
 
-  // Trade and battles
+  // Business deals, battles and the farm
   bargain: {
     'card by card': inSequence(
       ask(CmdCode.BargainIntoStage, { stageRefId: 1 }),

@@ -383,8 +383,7 @@ describe('player who has finished everything', () => {
         resolveGoods(needActive).some(({ count, id }) => sumOf(points, id) < count),
       ),
       errands: loadRows(stageRef).filter(({ powerRequire }) => powerRequire > power),
-      // A city is reachable if the player knows at least one of its characters from the start: gifts to that character
-      // lead to the others.
+      // Each city needs someone to befriend from the start, without intimacy with the soulmate of this city.
       cities: strangers.filter(({ cityRefId }) => !strangers.by('cityRefId', cityRefId).some(isKnown)),
       gifts: loadRows(globalTalentLevelRef).filter(({ strengthLimit }) => strengthLimit <= 0),
     };

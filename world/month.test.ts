@@ -48,10 +48,7 @@ it('lets non-paying players give all line-up partners a vehicle by day 30', asyn
     }
   }
 
-  /**
-   * Gives the best unused vehicle to the partner with the worst vehicle. A partner who already has a vehicle only gets
-   * a new one if it is a barge.
-   */
+  /** Gives the best unused vehicle to the partner with the worst one. Vehicles in use are only replaced by barges. */
   async function handOut(): Promise<boolean> {
     const [worst] = lineUpOf(player)
       .map(({ talentRefId }) => talentRefId!)

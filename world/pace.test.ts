@@ -141,7 +141,7 @@ describe('game pace in the first month', () => {
 
   it('offers enough uses for money and materials to keep them from piling up', () => {
     const { player } = regular;
-    // Less than the income of a day: the player only saves money for the next shop.
+    // The player may save money for the next shop, but not more than the income of a day.
     expect(ownedCount(player, MONEY) / totalIncome(player)).toBeLessThan(24 * 60);
     const piles = [BRICKS, IRON, THREAD, ROSES].filter((id) => ownedCount(player, id) > (gained.get(id) ?? 0));
     expect(

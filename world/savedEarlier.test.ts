@@ -74,7 +74,7 @@ it('counts earlier progress for main tasks that an update has added', async () =
     await client.send(CmdCode.TaskReward, { type, taskRefId: task.taskRefId });
     done.push(task.taskRefId);
   }
-  // Main tasks for all six levels of the story's second chapter.
+  // Main tasks that ask the player to complete the six levels of the story's second chapter.
   expect(done).toEqual(expect.arrayContaining([1507, 1508, 1509, 1510, 1511, 1512]));
 });
 

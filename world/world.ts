@@ -46,7 +46,7 @@ export interface WorldOptions {
 }
 
 interface WorldEvents {
-  /** A role was created. Listeners can set its initial state before the player's first response. */
+  /** A role was created. Listeners can set its initial state before the client receives the role's data. */
   created: [player: Player];
   /** A role was created through another player's invitation. */
   invited: [player: Player, inviterId: number];

@@ -14,7 +14,7 @@ const SCENES =
 let files: Promise<readonly { sampleViewArguments: Samples }[]> | null = null;
 
 export async function loadSampleArguments(name: string): Promise<unknown> {
-  // Import the samples only once, because that takes as long as opening a small view.
+  // Import all samples.ts files only once, because that takes as long as opening a small view.
   files ??= Promise.all(Object.values(SAMPLES).map((load) => load()));
   const sample = (await files).find(({ sampleViewArguments }) => sampleViewArguments[name])?.sampleViewArguments[name];
   if (!sample && name.includes(':')) throw new Error(`There is no sample "${name}" in the samples.ts of any feature.`);

@@ -11,7 +11,7 @@ export interface ActivityItemInfo {
 export const dataHooks = {
   // Items
 
-  /** Number of vehicles of this kind that no partner uses. Vehicles and pets in use don't count as owned items. */
+  /** Number of vehicles with this item id that no partner uses. `idlePets` does the same for pets without upgrades. */
   idleVehicles: (_itemId: number): number => 0,
   idlePets: (_itemId: number): number => 0,
   ownsPartner: (_partnerId: number): boolean => false,

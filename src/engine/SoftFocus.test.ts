@@ -14,7 +14,8 @@ it('dims the background instead of blurring it on slow devices', () => {
     expect(look()).toBe('');
     return behind;
   };
-  // Frames of 33 ms are normal in power-saving mode, so they don't count as slow.
+  // Frames of 33 ms are normal in power-saving mode, so they don't count as slow. After the slow frames of 60 ms,
+  // backgrounds stay dimmed, even if later frames are fast.
   expect([33, 60, 16].map(looksAfter)).toEqual(['blurred', 'dark', 'dark']);
   expect(clock.count).toBe(0);
 });

@@ -6,7 +6,7 @@ import { tween } from './Tween';
 /** Resolution of the blurred background. A quarter of the size renders fast and makes the blur softer. */
 const RESOLUTION = 0.25;
 const BLUR_RADIUS = 13;
-/** Decorations and figures may stick out of their dialog by this many pixels. */
+/** Margin of the blurred area in pixels: decorations and figures can stick out of a dialog. */
 const OVERHANG = 180;
 const FOCUS_MS = 160;
 /**

@@ -172,8 +172,8 @@ function commonAncestor(a: Node, b: Node): Node | null {
 }
 
 /**
- * Finds the topmost node at a position that takes pointer input: the given node or a descendant. `x` and `y` are
- * coordinates of the given node's parent.
+ * Returns the topmost node that takes pointer input at a position: `node` or a descendant. `x` and `y` are coordinates
+ * in the parent of `node`.
  */
 function nodeAt(node: Node, x: number, y: number): Node | null {
   if (!node.visible || !node.effectiveInput) return null;

@@ -1,6 +1,6 @@
 /**
- * Minimum milliseconds between two frames. More frames, as on 120 Hz screens, would drain the battery and speed up
- * frame-based timers.
+ * Minimum milliseconds between two frames, at the normal frame rate (60 per second) and the slow one (30). More frames,
+ * as on 120 Hz screens, would drain the battery and speed up frame-based timers.
  */
 const MIN_FRAME_MS = 10;
 const MIN_SLOW_FRAME_MS = 26;

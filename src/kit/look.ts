@@ -21,7 +21,7 @@ const BARS: Readonly<Record<string, SkinLook>> = {
   scrollTrack: { barSkin: 'ui/kit/scrollThumb.png' },
 };
 
-/** Registers the game's text styles, and the settings that belong to each control picture (`skin`). */
+/** Registers the game's text styles, and the default properties of controls by their picture (`skin`). */
 export function registerLook(): void {
   const body = styleOf(textRoles.body);
   Object.assign(textDefaults, body);

@@ -39,8 +39,8 @@ export class GameCmd implements Command {
 }
 
 /**
- * Sets the game's clock to the full hour that the server has just announced, if the clock is a few seconds slow.
- * Otherwise, listeners would still see the previous day.
+ * Sets the game's clock to the full hour that the server has just announced, if the clock is a few seconds slow. With a
+ * slow clock, listeners would still see the previous day.
  */
 function advanceClockTo(hour: number): void {
   const { serverTime } = TimerUtils;

@@ -41,7 +41,7 @@ it("raises the player's rank after a win and replays the match", async () => {
   await mila.tap('btnOK');
   await mila.sees('ArenaMainDialog');
   await mila.reads('lbMyRank', `第${place}名`);
-  // The defeated opponent has moved to the player's former rank. Generated opponents have negative ids.
+  // The defeated opponent now has rank 300, the player's former rank. Generated opponents have negative ids.
   expect([place < 300, arenaRanking(player)[299]! < 0]).toEqual([true, true]);
 
   await mila.tap('btnWarReport');

@@ -13,7 +13,7 @@ const MAX_VIEWS = 24;
 let game: TestPlayer;
 let world: World;
 let instruments: Instruments;
-// Run all timed activities, so that their views have content.
+// Open all activities, which normally run only on some days, so that their views have content.
 const end = runAllActivities();
 beforeAll(async () => {
   world = await startTestWorld({ resources });

@@ -20,7 +20,7 @@ let player: Player;
 beforeAll(async () => {
   // The clock stands still, so that no bot opens the red packet first.
   world = await startWorld({ port: 0, resources, clock: new Clock(() => NOON) });
-  // Start two days before the spring festival, which would open red packet rains during the test.
+  // Start two days before the spring festival: its mini-game "red packet rain" would interrupt the test.
   world.store.data.openTime = NOON - 26 * DAY;
   setStartLevel(world, 30);
   dora = await openGamePage({ address: world.url });

@@ -46,7 +46,7 @@ async function toStreet(game: TestPlayer): Promise<void> {
   await returnToCity(game);
   await game.open('StallArenaView');
   await game.settle();
-  // Close the report of attacks since the last visit, if it has opened.
+  // Close the report of what happened at the player's stalls, if it has opened.
   if ((await game.views()).includes('StallTipsView')) await game.closeView('StallTipsView');
   await game.goes(['v1', 'StallStreetView']);
 }

@@ -13,7 +13,7 @@ afterAll(() => game.close());
 
 /** Text of the current main task in the main city's task bar. */
 const taskText = (): Promise<string> => game.text('viewTask/hBox');
-/** Income per minute. */
+/** Reads the income per minute of all the player's shops. */
 const income = async (): Promise<number> => Number((await game.text('txtMakeMoneySpeed')).replace(/\D/g, ''));
 
 /** Claims the reward of the completed main task, then opens the view for the next main task. */

@@ -34,7 +34,7 @@ it("keeps a dress from the wish tree in the player's outfit after a reload", asy
   await hua.scroll('boxDraw', 120, 20);
   await hua.sees('DressDetailView');
   await hua.taps('btnSkip');
-  // Before the reward dialog, a dialog about the suit of the new dress may open.
+  // If the new dress belongs to an outfit, a dialog about that outfit opens before the reward dialog.
   await expect
     .poll(
       async () => {

@@ -49,7 +49,7 @@ export async function startTestGame(
     // Logging out also makes the client read the new server's configuration.
     GameMgr.it.forceExitGame();
     clearLocalStorage();
-    // Player IDs repeat on each server: forget which game features were announced to the previous player.
+    // All test servers assign the same player IDs: forget which game features the previous player has seen announced.
     Object.assign(FuncOpenProxy.re, { announced: new Map() });
   }
   hooks.failed = (error) => void failures.push(error);

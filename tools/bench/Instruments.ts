@@ -34,8 +34,8 @@ export class Instruments {
   }
 
   /**
-   * CPU time of the main thread since the navigation, in milliseconds: `Task` for all work, `Script` for JavaScript
-   * only.
+   * CPU time of the page's main thread in milliseconds, since the page began to load. `Task` counts all work, `Script`
+   * only JavaScript.
    */
   async time(kind: 'Task' | 'Script'): Promise<number> {
     const { metrics } = await this.devtools.send('Performance.getMetrics');

@@ -45,8 +45,8 @@ export async function measureActivities(browser: Browser): Promise<number> {
 }
 
 /**
- * Repeats a login request for which the benchmark has prepared the response, and waits until the page has processed it.
- * Code 0 sends no request, to measure the baseline.
+ * Repeats the login request with this code, and waits until the page has processed the prepared response. Code 0 sends
+ * no request, to measure the time of the waiting alone.
  */
 async function repeatRequest(code: number): Promise<void> {
   if (code) void window.driver!.askAgain(code);

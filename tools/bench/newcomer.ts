@@ -70,7 +70,7 @@ type File = readonly [path: string, size: number];
 
 const sum = (files: readonly File[]): number => files.reduce((all, [, size]) => all + size, 0);
 
-/** Lists the largest files, to see what exceeds a limit. */
+/** Lists the six largest files with their sizes in KB. */
 const largestFiles = (files: readonly File[]): string =>
   files
     .toSorted(([, a], [, b]) => b - a)

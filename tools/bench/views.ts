@@ -99,7 +99,7 @@ async function measureFrame(instruments: Instruments): Promise<{ script: number;
   return frame.script < benchLimits.busyFrame.limit / 2 ? frame : instruments.frame(60);
 }
 
-/** Lists the most expensive views, to see what exceeds a limit. */
+/** Lists the six most expensive views with their costs, such as "ShopView 12.3". */
 const mostExpensiveViews = (views: ReadonlyMap<string, ViewCosts>, kind: 'script' | 'textureMB'): string =>
   [...views]
     .sort(([, a], [, b]) => b[kind] - a[kind])

@@ -5,7 +5,7 @@ import { daemonEndpoint } from './sharedBrowser';
 
 vi.mock('node:fs/promises');
 
-/** Simulates a file system, in which `link` fails with an error code if it isn't empty. */
+/** Simulates a file system. If `linkError` isn't empty, creating a hard link fails with this error code. */
 function simulateFiles(linkError: string): void {
   const files = new Map<string, unknown>();
   const errorWith = (code: string): Error => Object.assign(new Error(code), { code });

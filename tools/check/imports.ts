@@ -15,10 +15,7 @@ const MAY_IMPORT: Readonly<Record<string, readonly string[]>> = {
   ...Object.fromEntries(LAYERS.map((room, i) => [room, [...BASE_LAYERS, ...LAYERS.slice(0, i), 'assets', 'ui']])),
   world: ['protocol', 'assets', 'framework', 'data', 'features'],
 };
-/**
- * Client files that the local game server (`world`) may import: table declarations, plain enums, and rules. Sharing
- * them avoids duplicate formulas.
- */
+/** Client files that the local game server may import, such as game rules: this avoids duplicate formulas. */
 const SHARED_WITH_WORLD =
   /^src\/(data\/(ref\/(table|countedActions|joinRows|rows)|item\/rewardText)\.ts$|framework\/(enums\/|util\/(textLength|randomInts|pickRandom)\.ts$))|\/(tables|\w+Rules|\w+RefMgr)\.ts$/;
 

@@ -24,7 +24,7 @@ export function mergeFonts(parts: readonly Buffer[], name: string): Buffer {
   const maxp = Buffer.from(table(first, 'maxp'));
   maxp.writeUInt16BE(glyphs.length, 4);
   const post = Buffer.from(table(first, 'post').subarray(0, 32));
-  post.writeUInt32BE(0x00030000, 0); // version 3: no glyph names
+  post.writeUInt32BE(0x00030000, 0); // Version 3 of the `post` table has no glyph names.
   return fontOf({
     'OS/2': table(first, 'OS/2'),
     cmap: cmapOf(codes),

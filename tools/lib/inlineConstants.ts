@@ -11,8 +11,8 @@ const DESTRUCTURED_NAME = /(\w+)(?:: (\w+))?(?:,(?=\s*$))?/g;
 const NOTIFY_NAME = /(?<!typeof )\bNotifyName\.(\w+)\b(?!\.)/g;
 
 /**
- * Vite plugin that inlines enum members and notification names, so that the first screen loads less code. With `oxc:
- * false`, the bundler compiles TypeScript itself and inlines the enums.
+ * Vite plugin that inlines enum members and notification names, so that the first screen loads less code. Sets Vite's
+ * option `oxc` to false: the bundler then compiles TypeScript itself, and inlines enums.
  */
 export const inlineConstants = (): Plugin => ({
   name: 'write-out',

@@ -3,7 +3,7 @@ import { join } from 'node:path';
 import { fileStamp, readText } from './files';
 import { writeIfChanged } from './writeIfChanged';
 
-/** Cached result for one file. `others` lists further files on which the result depends. */
+/** Cached result for one file. `stamp` changes with the file and with `others`, further files that `make` read. */
 type Entry<T> = readonly [stamp: string, made: T, others: readonly string[]];
 
 interface CacheContent<T> {
@@ -12,8 +12,8 @@ interface CacheContent<T> {
 }
 
 /**
- * Calls `make` with the text of each file that has changed, and returns cached results for the other files. `by` must
- * be a hash of the code of `make`, which must pass the path of every further file that it reads to `also`.
+ * Calls `make` for each changed file, and returns cached results for the other files. If `make` reads further files, it
+ * must pass their paths to `also`. `by` is a hash of the code of `make`: a new hash invalidates all cached results.
  */
 export async function mapFilesCached<T>(
   name: string,

@@ -22,10 +22,7 @@ const UNUSED_PIECE_RANGE = 1000;
 /** Last code point in our font files. Characters beyond it use the device's fonts. */
 const LAST_CODE = 0xffef;
 
-/**
- * Characters that names and numbers need on every screen except the first: ASCII, the no-break space and the
- * ideographic space.
- */
+/** Characters of names and numbers: printable ASCII, the no-break space and the ideographic space. */
 const COMMON_CHARACTERS = `${String.fromCharCode(...Array.from({ length: 95 }, (_, i) => 32 + i))}\u00a0\u3000`;
 
 /** Source files with the game's texts, in the order in which players read them. Font files follow this order. */
@@ -169,8 +166,8 @@ const takePiece = (letters: string, left: Set<number>): Piece => ({
 });
 
 /**
- * Splits characters into pieces, one for each font file. If a text gets a new character, usually only one piece
- * changes.
+ * Splits characters into pieces, one for each font file. A new character in a game text usually changes only one piece.
+ * `onlyUsed` leaves out characters that are in none of the `groups`.
  */
 function splitIntoPieces(groups: readonly ReadonlySet<number>[], codes: Set<number>, onlyUsed = false): Piece[] {
   const used = groups.flatMap((group) => {

@@ -20,7 +20,7 @@ interface Names {
   /** Complete paths of resource files. Paths with a computed part are listed with each possible value. */
   readonly files: readonly string[];
   readonly effects: readonly string[];
-  /** Pictures whose names are passed to a method of `PathUtil`. */
+  /** Picture paths that the source file gets from methods of `PathUtil`. */
   readonly asked: readonly string[];
 }
 
@@ -86,7 +86,7 @@ export function expandComputedName(name: string): string[] {
   return choice.flatMap((word) => expandComputedName(name.replace(part, () => before + word + after)));
 }
 
-/** Path that a method of `PathUtil` returns for a name. Empty if there is no such method or no name. */
+/** Returns a picture's path from the named `PathUtil` method, or an empty text if method or name is missing. */
 export function picturePath(method: string, name: string | number): string {
   const path: unknown = PathUtil[method as keyof typeof PathUtil];
   return typeof path === 'function' && name ? path(name) : '';

@@ -1,6 +1,7 @@
 /**
- * Characters that new players read first, by font style: on the first screen, until the story, in the first shop. The
- * second string also contains the messages about a lost connection, because fonts can't load then.
+ * Characters that new players read first. Each font style has three strings: for the first screen, from there to the
+ * first story scene, and for the first shop. The second string also contains the messages about a lost connection,
+ * because fonts can't load then.
  */
 export const newcomerLetters: Readonly<Record<string, readonly string[]>> = {
   fz: [

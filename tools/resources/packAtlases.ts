@@ -43,10 +43,7 @@ const GAP = 4;
 const WIDTH_STEP = 64;
 
 interface Placed {
-  /**
-   * Paths of all pictures that look like this one, which are packed only once. Many frames of walking characters are
-   * identical.
-   */
+  /** Paths of all files with this same picture, which is packed only once. Walking characters repeat many frames. */
   readonly paths: readonly string[];
   /** Paths of pictures that are mirror images of this one. They share its position in the atlas. */
   readonly flipped: readonly string[];

@@ -336,7 +336,7 @@ export function createDrawOrder(): Record<string, number> {
   };
   const slots = figureLayers.flatMap((layer) => {
     const worn = clothingKinds.map((kind) => layerSlotName(kind, layer));
-    // Behind the body, clothes are drawn in reverse order: a train hangs behind the hair.
+    // Behind the body, draw the outermost clothes first: they are farther from the viewer than the inner ones.
     return layer === 'behind' ? [...worn.reverse(), ...(own[layer] ?? [])] : [...(own[layer] ?? []), ...worn];
   });
   return Object.fromEntries(['shadow', ...slots].map((slot, index) => [slot, index + 1]));

@@ -56,10 +56,7 @@ interface EchoRow {
   readonly effName: string;
 }
 
-/**
- * Skeleton files of all animated vehicles, and of the lights beside a vehicle that has an echo (a bonus from its
- * inscriptions).
- */
+/** Skeleton files of all animated vehicles, and of the lights beside vehicles with an echo bonus. */
 function vehicleSkeletons(): string[] {
   const moving = rowsOf<VehicleRow>('VehicleRef').filter(({ showSpine }) => showSpine);
   const echoes = rowsOf<EchoRow>('VehicleInscriptionRef');

@@ -29,7 +29,7 @@ export class Rig {
     for (const place of places) this.add(place);
   }
 
-  /** Copies the rig, so that bones can be added. The copied bones keep their indexes. */
+  /** Returns a copy, so that bones can be added without changing this rig. */
   copy(): Rig {
     const copy = new Rig([], this.ground);
     copy.bones.push(...this.bones);

@@ -101,7 +101,7 @@ const motions: Readonly<Record<string, () => AnimationBuilder>> = {
   idle: () => createPoseLoop(2.6, { head: [0, 2.5, 0, -2], arm_near: [0, -3], arm_far: [0, 3] }),
   walk: () => stride(0.76, 27),
   move: () => stride(0.58, 32),
-  // Eating: standing, and seated with the far or the near arm
+  // Eating: `chifan` while standing, `chifan01` and `chifan03` while sitting
   chifan: () => createPoseLoop(1.8, { arm_far: [30, 118, 112, 30], head: [0, -5, -3, 0] }),
   chifan01: () =>
     createPoseLoop(1.8, { arm_far: [30, 118, 112, 30], head: [0, -5, -3, 0], leg_near: [62], leg_far: [62] }),

@@ -101,8 +101,7 @@ const IGNORED_FIELDS = [
   /^CyclicityActivityProxy\.records\.\d+\.shopItem/,
   // Invitations to the hot spring: the client isn't notified when the sender has found another partner.
   /^BuildingStarProxy\.rest\.receives/,
-  // Task to hire workers: complete when all shops are full, but the server checks this only at the player's next
-  // action.
+  // Task to hire workers: also complete if no shop can hire more, but checked only at the player's next action.
   /^TaskProxy\.activities\.\d+\.tasks\.11\.102/,
   // Table rows that the client caches on first use, and contest points that it updates only after actions in the
   // contest's view.
@@ -118,7 +117,7 @@ const IGNORED_FIELDS = [
   /^SpringProxy\.records\.\d+\.isNewWord/,
   /^CyclicityActivityProxy\.records\.\d+\.(?:redPoint|seenPeriod|summonRed)/,
   /^PlayerProxy\.tempData\.ONE_BUY/,
-  // Timers, and the state of requests that are still running.
+  // Timers and running requests of the client: they depend on the moment, not on data from the server.
   /^ExpireTimerProxy\.due/,
   /^VipProxy\.isRequesting/,
   /^LoginGameProxy\.silentSince/,

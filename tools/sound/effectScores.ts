@@ -3,7 +3,7 @@ import type { Score, ScoreSection } from './createNotes';
 export interface SoundEffect extends Score {
   /** Perceived loudness in decibels. The music has -18. */
   readonly level: number;
-  /** Whether the effect repeats. Then the file keeps the pause at its end. */
+  /** Whether the effect is played in a loop. Its file then ends with the pause before the next repetition. */
   readonly loops?: boolean;
 }
 

@@ -16,7 +16,7 @@ interface Instrument {
 }
 
 interface Strings {
-  /** Seconds in which an undamped D above middle C fades out. */
+  /** Seconds in which an undamped D above middle C fades out. Higher notes fade faster, and lower ones more slowly. */
   readonly rings: number;
   /** Position at which the string is plucked, as a share of its length. Close to the end it sounds brighter. */
   readonly at: number;

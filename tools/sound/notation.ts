@@ -15,8 +15,9 @@ type Chord = Readonly<Record<string, string>>;
 export const splitSteps = (line: string): string[] => line.match(/\([^)]*\)|[^\s|][',]*/g) ?? [];
 
 /**
- * Parses numbered musical notation (jianpu): 1 to 7 are tones of the scale, letters those of the current chord. ' and ,
- * after a tone shift it by an octave, - prolongs it, . is a rest, and tones in parentheses share a step.
+ * Parses numbered musical notation (jianpu): 1 to 7 are tones of the scale, letters are tones of the current chord. '
+ * after a tone raises it by an octave, and , lowers it. - prolongs the previous tone, . is a rest, and tones in
+ * parentheses share a step.
  */
 export function parseNotation(line: readonly string[], chordAt: (step: number) => Chord = () => ({})): NotatedTone[] {
   const tones: { at: number; lasts: number; pitch: number }[] = [];

@@ -23,10 +23,10 @@ export const range = (from: number, to: number): number[] => Array.from({ length
 /** Creates a percentage bonus for each given attribute. `ratio` is in ten-thousandths: 500 = 5%. */
 export const rateBonuses = (types: readonly number[], ratio: number): number[][] =>
   types.map((type) => [type, 0, ratio]);
-/** Attributes of a partner that grow with the partner's stars and star maps. */
+/** Attributes of a partner that rise with two kinds of upgrades: stars and star maps. */
 export const GROWING_ATTRIBUTES = [OPERATE, MIN_ATK, MAX_ATK, MIN_HP, MAX_HP];
 
 /** Id of the partner skill that raises the income of a shop (1 to 5), or of all shops (0). */
 export const shopSkillId = (shop: number): number => 1330 + (shop || 6);
-/** Id of the skill with which the rarest partners raise their own business attribute. */
+/** Id of the skill with which the rarest partners raise their attribute `OPERATE`, which increases shop income. */
 export const OPERATE_SKILL = 1337;

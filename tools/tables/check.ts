@@ -171,7 +171,7 @@ export const checkGuide = (sources: readonly TableSource[]): string[] =>
       rows.flatMap((row, index) => {
         const { refId, group, triggerType, exeCount, exeInfo } = row as Partial<GuideRow>;
         const before = rows[index - 1] as Partial<GuideRow> | undefined;
-        // In the main table, a group needs at least one step that an event triggers.
+        // A group of steps needs at least one that an event triggers. Only auxiliary groups are started by code.
         const isStarted =
           table.name !== 'GuideNewRef' ||
           rows.some((other) => other.group === group && other.triggerType !== EGuideTrigger.Custom);

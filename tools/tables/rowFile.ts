@@ -21,7 +21,7 @@ interface ActivityTables {
   readonly tables: Readonly<Record<string, readonly object[]>>;
 }
 
-/** Writes an activity with its tables: `writeActivity('newStar', { id, type, info, tables })`. */
+/** Writes an activity with its design tables to a JSON file in `world/activities/`. */
 export function writeActivity(file: string, { id, type, info, tokens, tables }: ActivityTables): void {
   const head = [`"id": ${id}`, `"type": "${type}"`, `"info": ${rowLines([info])[0]}`];
   if (tokens) head.push(`"tokens": ${JSON.stringify(tokens).replaceAll(',', ', ')}`);

@@ -93,10 +93,7 @@ function saveLine(player: Player, guild: Guild | undefined, line: ChatLine): voi
 /** Channels that all servers of an area share. */
 const AREA_CHANNELS: readonly ChatChannel[] = [ChatChannel.kuaFu, ChatChannel.kuaFuRankActivity];
 
-/**
- * Online players who receive a new message immediately. Empty while the server, after a pause, simulates the time that
- * it has missed: messages from that time are only saved.
- */
+/** Online players who get a new message at once; none while the server simulates chat messages of the past. */
 function recipientsOf({ world, record }: Player, guild: Guild | undefined, channel: ChatChannel): Player[] {
   if (world.clock.present > world.clock.now() + 2 * MINUTE) return [];
   return [...world.online()].filter((player) => {

@@ -31,7 +31,7 @@ interface Memory {
    */
   readonly found: number[];
   readonly gifts: number[];
-  /** Activated entries of the pet book. */
+  /** Ids of the activated pages of the pet book, which give all partners attribute bonuses. */
   readonly entries: number[];
 }
 

@@ -11,7 +11,7 @@ type Message = ReturnType<typeof createTemplateMessage>;
 interface PrivateLine {
   readonly id: number;
   readonly msg: string;
-  /** Link target of a message that was created from a template; empty for typed text. */
+  /** Target of the message's link, as JSON; empty if the message has no link. */
   readonly data: string;
   readonly sendTime: number;
 }

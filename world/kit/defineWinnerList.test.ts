@@ -4,7 +4,7 @@ import { MINUTE } from '../Clock';
 import { setUpPlayer } from '../testing/setUpPlayer';
 
 const game = setUpPlayer();
-/** Days since the world opened: the last day of one blind box season, and the first day of the next. */
+/** Last day of one season of the blind box lottery, and first day of the next, counted from the world's opening. */
 const [LAST_DAY, NEXT] = [79, 152];
 
 it('clears the list of lottery winners when a new season begins', async () => {

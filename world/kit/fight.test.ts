@@ -14,10 +14,7 @@ const li = (level: number): Team =>
 const fixed = (attack: number, hp: number, more: readonly (readonly [number, number])[] = []): Partial<Fighter> => ({
   attributes: new Map([[2, attack], [3, attack], [5, hp], ...more]),
 });
-/**
- * Simulates a battle. Returns the result, and for each step of the battle report either the remaining hit points or the
- * caster of a skill.
- */
+/** Simulates a battle. `left` lists the defenders' hit points after each attack, or the caster of a skill. */
 const story = (own: Team, other: Team, random = () => 0) => {
   const { isVictory, reportInfo = [] } = fight(own, other, random);
   const left = reportInfo.map(({ atkInfo = [], effectInfo }) =>

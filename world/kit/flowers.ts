@@ -30,7 +30,7 @@ interface Garden {
   /** Latest flower from each player who gave one. */
   latest: FlowerGift[];
   readonly shops: Record<number, FlowerGift[]>;
-  /** Number of flowers that the player has ever received (`got`) and given, by the other player's id. */
+  /** Flowers that the player has ever got and given: numbers by the other player's id and the kind of flower. */
   readonly got: Record<number, Counts>;
   readonly given: Record<number, Counts>;
   /** Kind of flower that the player has given today, by the receiver's id. */

@@ -132,7 +132,7 @@ export function broadcastToGuild<C extends BcCode>(
   for (const member of membersOf(world, guild)) member.tell(code, body);
 }
 
-/** Sends changed guild data to all members but `except`. The client ignores values that are 0 or empty. */
+/** Sends new guild data to all members but `except`. Can't set a value to 0 or empty: the client ignores these. */
 export function broadcastGuildChange(
   world: World,
   guild: Guild,
@@ -223,7 +223,7 @@ export function guildSkillEffect(player: Player, type: eGuildSkill, target = 0):
   return guild ? skillEffect(guildSkillRows, guildSkillsOf(guild), type, target) : 0;
 }
 
-/** Attribute bonuses that the guild's skills give to partners from a country. */
+/** Attribute bonuses that the guild's skills give to the partners whose home country has the id `country`. */
 function guildBonuses(player: Player, country: number): readonly (readonly number[])[] {
   const guild = guildOf(player);
   return guild ? countryBonuses(guildSkillRows, guildSkillsOf(guild), country, guildLevelOf(guild).refId) : [];

@@ -19,9 +19,7 @@ export interface MonthCard {
   offers: number;
   offerDay: number;
   offersThatDay: number;
-  /**
-   * Gold that the player would have saved or earned in the story with the card. Can be claimed after buying the card.
-   */
+  /** Gold that the player missed in the story without this card. Can be claimed after buying the card. */
   saved: number;
 }
 

@@ -84,10 +84,7 @@ const TOP_BACKGROUND_LEVEL = 18;
 const FIRST_ID = 1_000_000;
 const IDS_A_SERVER = 1000;
 
-/**
- * Spreads the levels from `rows` down to 1 evenly over `people` bots, and returns the level of the bot with the index
- * `place`.
- */
+/** Level of the bot with the index `place`, if levels from `rows` down to 1 are spread evenly over `people` bots. */
 const levelByIndex = (rows: number, place: number, people: number): number =>
   Math.ceil(((people - place) * rows) / people);
 

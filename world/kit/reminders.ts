@@ -6,7 +6,7 @@ import type { Player } from '../Player';
 import { createTemplateMessage, sendChat } from './chat';
 import { type Guild, jobIn, membersOf } from './guilds';
 
-/** Number of reminders that each guild member has already received, by member id. */
+/** Number of chat reminders that officers have sent to each guild member, by member id. */
 export type ReminderCounts = Record<number, number>;
 
 /** Sends a chat reminder to guild members who haven't done something yet. `id` is one member, or 0 for all. */

@@ -170,10 +170,9 @@ export class TaskBoard {
   }
 
   /**
-   * Finds the main task to show: the first available task in the table whose reward wasn't claimed yet. There are two
-   * exceptions. A completed task stays until its reward is claimed, even if an update adds tasks before it. A task
-   * whose action is impossible for some hours is skipped, and only comes back after the player has claimed the next
-   * reward.
+   * Finds the main task to show: the first available task in the table whose reward wasn't claimed yet. Exceptions:
+   * - A completed task stays until its reward is claimed, even if an update adds tasks before it.
+   * - A task whose action is impossible for some hours is postponed until another reward was claimed.
    */
   private mainTask(player: Player): TaskRow | undefined {
     const own = this.state(player);
@@ -200,7 +199,7 @@ export class TaskBoard {
   private info(player: Player, row: TaskRow): MessageBody<CmdTaskInfoVO> {
     const { id, type, goal } = row;
     const { progress, claimed } = this.state(player);
-    // Save the result: the task must stay completed even if the player can continue with it later.
+    // Save the completion: the task must stay completed, even if its action becomes possible again later.
     if (isOver(player, row)) progress[id] = goal;
     const count = progress[id] ?? 0;
     const state = claimed[id] ? TaskState.Finished : count >= goal ? TaskState.Achieved : TaskState.Accepted;
@@ -231,9 +230,7 @@ export class TaskBoxes {
     return { type, activeRewardRefId: this.taken(player)[type] ?? [] };
   }
 
-  /**
-   * Ids of the boxes that the player has enough points to open. Points among the `unclaimed` rewards are counted, too.
-   */
+  /** Ids of the boxes that the player has enough points to open, including points in the `unclaimed` rewards. */
   ready(player: Player, type: CmdTaskType, unclaimed: readonly Goods[] = []): number[] {
     if (!this.isOpen(player, type)) return [];
     const has = (id: number): number =>

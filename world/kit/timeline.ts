@@ -18,10 +18,7 @@ interface DelayedCall {
 
 export interface RepeatOptions {
   readonly every: number;
-  /**
-   * Time of day at which the event happens, in milliseconds since midnight (server time). For weekly events, add
-   * `MONDAY`.
-   */
+  /** Milliseconds from midnight (server time) to the event. For an event on each Monday, add `FIRST_MONDAY`. */
   readonly at?: number;
   /** Maximum age of missed events that are still run after the server was off, in milliseconds. Default: one day. */
   readonly reach?: number;
@@ -69,7 +66,7 @@ export function defineRepeatingEvent(
   repeatOptions.set(name, rhythm);
 }
 
-/** Servers whose repeating events are already scheduled. Each server is represented by its first bot. */
+/** First bot of each server whose repeating events are already scheduled. These events are saved with the bot's id. */
 const startedServers = new WeakSet<Player>();
 
 function startRepeating(elder: Player, moments: DelayedCall[]): void {

@@ -204,7 +204,7 @@ export class RegularPlayer extends UpgradingPlayer {
     return this.act(CmdCode.FashionCompetitionLike, { type: 1, targetIndex: 0 });
   }
 
-  /** Challenges the weakest opponent with a higher rank. Keeps two title deeds, which are needed to extend shops. */
+  /** Challenges the weakest opponent with a higher rank. This costs a title deed; the last two are kept for shops. */
   private async playArena(): Attempt {
     const purse = await this.act(CmdCode.ArenaTakeReward);
     if (purse || ownedCount(this.player, TITLE_DEED) <= 2) return purse;

@@ -14,7 +14,7 @@ import { ItemProxy } from './ItemProxy';
 import { ItemVO } from './ItemVO';
 import { type Goods, parseRewards } from './rewardText';
 
-/** Tap that triggered the call, for analytics. `target` is the tapped control. */
+/** Tap that caused an action, such as opening a dialog. Passed on for analytics. `target` is the tapped control. */
 export type Tap = { readonly target?: unknown } | null;
 
 /** Cost of an action: items, or a text of the design tables such as "1_100011_5" (5 items with id 100011). */
@@ -56,10 +56,7 @@ export class ItemUtils {
     return entry ? new ItemVO(itemId, entry.count) : null;
   }
 
-  /**
-   * Items that a reward text of the design tables can bring. A reward group is replaced by those of its items that are
-   * marked for previews.
-   */
+  /** Returns the items of a reward text for a preview. Reward groups only add items with `isShowPreview`. */
   static getPreviewItem(text: string): ItemVO[] {
     return parseRewards(text).flatMap(({ type, id, count }) => {
       if (type === 1) return new ItemVO(id, count);

@@ -29,7 +29,7 @@ const { avatar, avatarFrame, chatBubble, designation } = CmdPlayerPersonalityTyp
 const TITLE_ATTRIBUTES = ['minAtk', 'maxAtk', 'minHp', 'maxHp', 'operate'] as const;
 export type TitleAttributes = Record<(typeof TITLE_ATTRIBUTES)[number], [value: number, ratio: number]>;
 
-/** Server data of the player that isn't part of `PlayerData`: titles, new avatars, attributes and temporary data. */
+/** Player data outside `PlayerData`: titles, new avatars, attributes, and texts that the client saves on the server. */
 export class PlayerProxy extends BaseProxy {
   static override readonly NAME: string = 'PlayerProxy';
   declare static readonly re: PlayerProxy;

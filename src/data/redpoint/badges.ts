@@ -23,7 +23,7 @@ interface BadgeDeclaration {
    * such feature.
    */
   readonly fnId: number;
-  /** Id of the parent feature in the badge paths. Default: the parent in the table of game features. */
+  /** Id of the parent feature: its badge is visible while any of these is. Default: the parent in `FunctionOpenRef`. */
   readonly within?: number;
   /** Returns the path below which all badges of this declaration are. Default: the path of the game feature. */
   readonly below?: () => string;
@@ -73,8 +73,8 @@ export class Badges extends RPBaseCtrl {
   override init(): void {
     const { on: names = [], everySecond } = this.declared;
     AppFacade.it.listen(this, whenever(names, this.throttle));
-    // Call `check` directly: at low frame rates, the delay of `throttle` takes longer than a second, so it would be
-    // restarted again and again, and never end.
+    // Don't use `throttle` here: at low frame rates, its delay lasts over a second. Each call restarts the delay, so it
+    // would never end.
     if (everySecond) clock.loop(Second, this, this.check);
     super.init();
   }

@@ -84,7 +84,7 @@ export const countedActions = {
   receptionTalk: '',
   guildBuild: '',
   guildExp: '',
-  /** Number of guild members who have added the guild's affix (a common word) to their names. */
+  /** Number of guild members whose names contain the guild's affix, a word that the president has chosen. */
   affix: '',
 } as const;
 
@@ -96,6 +96,6 @@ export interface ActionGoal {
   readonly target: number;
   /** Id of the shop, partner or item that the action must concern, from the table in `countedActions`. 0 = any. */
   readonly condition?: number;
-  /** Goals of guilds only: average amount that a bot contributes per day. */
+  /** Guild tasks only: average progress that each bot of the guild adds per day. */
   readonly daily?: number;
 }

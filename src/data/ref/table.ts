@@ -4,8 +4,12 @@ import type { ActionGoal, ActionName } from './countedActions';
 type Kind = 'int' | 'num' | 'text' | 'str' | 'masked' | 'reward' | 'ints' | 'json' | 'goal' | 'deed' | 'parent';
 
 /**
- * Type of a column. `text` is translated, `str` isn't. `parent` is a key of the same table, "int>ItemRef" of another.
- * "str@getItem" is a picture with the path from `PathUtil.getItem`. `masked` words are unreadable in the packed file.
+ * Type of a column. Types that need an explanation:
+ * - `text`: text that is translated, unlike `str`
+ * - `masked`: text that is unreadable in the packed file
+ * - `parent`: key of another row in the same table
+ * - `int>ItemRef`: key of a row in the table `ItemRef`
+ * - `str@getItem`: picture with the path from `PathUtil.getItem`
  */
 export type ColumnType =
   | Kind

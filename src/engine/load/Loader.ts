@@ -47,7 +47,7 @@ interface Job {
 /** Matches a version tag such as "1a2b3c", but no complete file name, since file names contain a dot. */
 const VERSION_TAG = /^[\w-]+$/;
 const FONT_INDEX = 'font/index.json';
-/** Maximum memory for cached pictures in bytes. Above it, pictures that no control uses are freed. */
+/** Maximum bytes of cached pictures. Above it, unused pictures of at least `MAX_ICON_BYTES` are freed. */
 const MAX_PICTURE_BYTES = 76_000_000;
 const MAX_ICON_BYTES = 100_000;
 

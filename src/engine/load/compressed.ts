@@ -12,7 +12,7 @@ interface Packed {
 }
 
 const ETC1 = 0x8d64;
-/** Devices that support ETC2 can also read ETC1. */
+/** WebGL code of the ETC2 texture format. Devices that support ETC2 can also read ETC1 textures. */
 const ETC2 = 0x9274;
 /** First format of the ASTC family. Devices support either all of them or none. */
 const ASTC = 0x93b0;

@@ -4,8 +4,8 @@ import { lost } from './lost';
 import { urgentRequests } from './Requests';
 
 /**
- * Part of a font that contains some of its characters. `range` lists their codes in base 36: "w-2m,1" means 32 (w) to
- * 126 (2m = 94 more), and 127 (1 more).
+ * Font file with only some of the font's characters. `range` lists their codes in base 36, each relative to the
+ * previous one: "w-2m,1" means 32 (w) to 32 + 94 (2m) = 126, then 126 + 1 = 127.
  */
 export interface FontPart {
   readonly file: string;
@@ -95,8 +95,9 @@ class Fonts extends Dispatcher {
   }
 
   /**
-   * Returns the state of a text's characters and starts to load missing ones. `fontList` is written as in CSS: "bold
-   * 28px fz, hky". Only the first family is awaited; the others are fallbacks for characters that it lacks.
+   * Returns whether a text's font is loaded, still loading, or to be replaced by a fallback font. Starts to load
+   * missing parts. `fontList` is written as in CSS: "bold 28px fz, hky". Only the first font is checked; the others are
+   * fallbacks for characters that it lacks.
    */
   stateOf(fontList: string, text: string): FontState {
     const face = fontList.replace(/,.*|italic |[\d.]+px /g, '');

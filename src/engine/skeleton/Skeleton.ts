@@ -13,8 +13,8 @@ interface Wish {
 }
 
 /**
- * Plays the animations of a skeleton file. Raises 'started', 'label', 'complete' after each loop, and 'stopped' after a
- * single play or `stop`, even if the file is missing.
+ * Plays the animations of a skeleton file. Raises 'started', 'label' at each event in the animation, 'complete' after
+ * each loop, and 'stopped' after `stop` or a single play, even if the file is missing.
  */
 export class Skeleton extends Node {
   /** Playback speed; 1 is normal. */
@@ -27,7 +27,7 @@ export class Skeleton extends Node {
   private current: SkeletonAnimation | null = null;
   private playRequest: Wish | null = null;
   private looping = false;
-  /** Current time of the animation in seconds. Negative until the first tick, so that labels at 0 are raised, too. */
+  /** Position in the animation in seconds. Negative before the first tick, so that events at 0 are raised, too. */
   private time = -1;
 
   constructor() {

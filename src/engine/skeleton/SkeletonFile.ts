@@ -27,8 +27,8 @@ export class SkeletonFile {
   }
 
   /**
-   * Calls `done` with null if the file is missing or invalid. After a connection failure, `done` is called again once
-   * the file has loaded, if `isWanted` still returns true.
+   * Loads a skeleton file. `done` gets the file, or null if it is missing or invalid. After a connection error, loading
+   * is retried as long as `isWanted` returns true. `done` is called after each attempt.
    */
   static load(path: string, done: (file: SkeletonFile | null) => void, isWanted?: () => boolean): void {
     loader.loadWanted(path, 'skeleton', done, isWanted);

@@ -45,10 +45,7 @@ export interface PropertyChannel<T> {
   readonly rest: (target: T) => void;
   /** Whether the values are angles in degrees, which turn the shorter way to the next keyframe. */
   readonly angle?: true;
-  /**
-   * Index of the first number that isn't interpolated. This number and all later ones keep their value until the next
-   * keyframe.
-   */
+  /** Index in `fields` from which values aren't interpolated, but stay the same until the next keyframe. */
   readonly heldFrom?: number;
 }
 

@@ -68,7 +68,7 @@ export class Button extends Skinned {
     return this.ownLabel;
   }
 
-  /** Name of the label's text style in `textRoles`, or one name per button state: "tab,tab,tabOn". */
+  /** Name of the label's text style in `textRoles`, or names for normal, pressed and selected: "tab,tab,tabOn". */
   get labelRole(): string {
     return this.ownRole ?? this.look.labelRole ?? '';
   }
@@ -139,7 +139,7 @@ export class Button extends Skinned {
     this.applyFilters();
   }
 
-  /** Index of the state picture that is shown. */
+  /** Index of the picture in the skin that is shown: 0 = normal, 1 = pressed, last = selected or disabled. */
   protected get state(): number {
     const last = this.stateNum - 1;
     const { showsDisabled } = this.look;

@@ -111,7 +111,7 @@ export class HtmlBox extends TextNode {
   get html(): Markup {
     return this.markup;
   }
-  /** Throws an error if a tag has no closing ">". */
+  /** Replaces the shown text. Throws an error if a tag in the markup has no closing ">". */
   set html(value: Markup) {
     const parts = parseMarkup(value.source, this.textStyle);
     this.destroyChildren();

@@ -113,7 +113,7 @@ export abstract class ItemGroup extends Box {
     }
   }
 
-  /** Places the items one after another. Items created from `labels` share the group's width. */
+  /** Places the items in a row or column. In a row of fixed width, items created from `labels` are equally wide. */
   protected override onResize(): void {
     const items = this.items.filter((item) => item.visible);
     const across = this.runs === 'horizontal';

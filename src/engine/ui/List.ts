@@ -259,7 +259,7 @@ export class List<T = any, C extends Node = any> extends ScrollArea {
     if (!this.first && this.source) {
       const cell = this.makeCell(this.source);
       this.first = { width: cell.displayWidth, height: cell.displayHeight };
-      // Hide this cell, which was only created to be measured: `array` may still be empty.
+      // Hide this cell: it was only created to measure its size, and the list may have no elements yet.
       cell.visible = false;
       this.spare.push(cell);
     }

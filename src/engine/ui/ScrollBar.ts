@@ -34,8 +34,9 @@ const MIN_SPEED_SPAN = 50;
 let rivals: ScrollBar[] = [];
 
 /**
- * Scrolls an area by touch or mouse wheel; the bar itself is only visible with a skin. Raises 'change', 'start', 'end',
- * and 'reachend' when the player, not code, has scrolled to the end.
+ * Scrolls an area by touch or mouse wheel. The bar itself is only visible with a skin. Raises 'change' at each new
+ * position, 'start' and 'end' for each drag or scroll animation, and 'reachend' when the player has scrolled to the end
+ * of the content.
  */
 export class ScrollBar extends Skinned {
   /** Whether the player can scroll, by touch or mouse wheel. */
@@ -230,7 +231,7 @@ export class ScrollBar extends Skinned {
   }
 
   private release(): void {
-    // Include the movement since the last frame.
+    // Scroll by the finger's movement since the last frame before calculating the speed.
     this.drag();
     this.dropFinger();
     if (!this.isMoving && !this.isOutside) return;

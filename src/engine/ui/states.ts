@@ -2,7 +2,7 @@ import { Rectangle, Texture } from 'pixi.js';
 
 const cellCache = new WeakMap<Texture, Map<string, readonly Texture[]>>();
 
-/** Cuts a picture into cells, row by row. Caches the result, so that all nodes with this picture share it. */
+/** Cuts a picture into cells, row by row, and caches them. A cell size of 0 divides the picture evenly. */
 export function cutCells(texture: Texture, columns: number, rows: number, width = 0, height = 0): readonly Texture[] {
   if (columns === 1 && rows === 1 && !width && !height) return [texture];
   let known = cellCache.get(texture);

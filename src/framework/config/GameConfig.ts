@@ -13,7 +13,7 @@ export interface EditionConfig {
   audit?: boolean;
   gameAuditServerIds?: string;
   newHouTaiServiceUrl?: string;
-  /** Path of the server list; "%s" stands for `partitionKey`. */
+  /** Path of the server list. "%s" stands for `partitionKey`, the operator's name for this edition. */
   partitionUrl?: string;
   partitionKey?: string;
   noticeUrl?: string;
@@ -183,7 +183,7 @@ export class GameConfig {
     return `${GameConfig.serviceUrl}${path}?account=${account}&client_version=${GameConfig.VersionCode}${servers}`;
   }
 
-  /** URL from which the native shell downloads a full package. */
+  /** URL from which the native shell downloads the latest version of the whole app. */
   static getUpdateUrl(): string {
     const { fullPackageUrl = '', lowestAppUpdate } = GameConfig.upgradeConfig();
     const { partitionKey, smallChannelSimpleName, channelPackCode } = GameConfig.gameConfig();

@@ -1,6 +1,6 @@
 /** Service URLs and options for one edition of the game (a region or platform) in one stage, such as test. */
 export interface Deployment {
-  /** Parts of page addresses that identify this deployment. If several rows match, the last one wins. */
+  /** Parts of page addresses that identify this deployment. If several deployments match, the last in `rows` wins. */
   readonly markers: readonly string[];
   /** Host that serves the edition configuration. Empty: the page's own host. */
   readonly host: string;

@@ -1,6 +1,6 @@
 /** URLs and names of a published mini game. A mini-game host has no page URL from which the client could read them. */
 export interface MiniGame {
-  /** URL of the resource folder, which also selects the edition. Empty: the folder of the scripts. */
+  /** URL of the resource folder. Also determines the deployment (service URLs). Empty: the folder of the scripts. */
   readonly basePath: string;
   /** Replaces `basePath` while the host's staff review the game. */
   readonly basePathAudit?: string;

@@ -1,5 +1,5 @@
 // biome-ignore-all lint/suspicious/noDuplicateEnumValues: some items have two names
-/** Ids of items that the code refers to: currencies, scores, tickets and materials. */
+/** Ids of items that the code refers to: currencies, tickets, materials, and points that count as items. */
 export enum eCURRENCY_INITIAL_TYPE {
   DOLLAR = 100001,
   DIAMONDS = 100002,

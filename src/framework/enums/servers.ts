@@ -1,4 +1,4 @@
-// States and marks of the game servers, as sent in the server list
+// States of the game servers, and labels such as "new" or "recommended". Sent in the server list.
 
 export enum EServerState {
   WaitOpen = 0,

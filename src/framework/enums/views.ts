@@ -55,5 +55,5 @@ export const BeVoF4Type = {
   BUBBLE: '聊天气泡ID:',
 } as const;
 
-/** Keys of the counters that the server keeps for each player. */
+/** Keys of the counters that the server keeps for each player, such as the number of name changes. */
 export const PlayerAttrType = { CHANGE_NAME_COUNT: '10000000' } as const;

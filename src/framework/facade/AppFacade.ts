@@ -130,10 +130,7 @@ export class AppFacade {
     for (const [name, handler] of Object.entries<any>(listens)) this.news.add(owner, name, handler);
   }
 
-  /**
-   * Sends a notification synchronously: first to the command that is registered for its name, then to the handlers in
-   * `news`, and finally to those in `after`.
-   */
+  /** Runs the command of a notification, then the handlers in `news` (views and controls), then those in `after`. */
   sendNotification<N extends Name>(name: N, ...[body, type]: EventArgs<N>): void {
     const notification: Notification = { name: String(name), body, type };
     const command = this.commands.get(notification.name);

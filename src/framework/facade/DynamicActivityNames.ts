@@ -1,7 +1,7 @@
 /** Names of the notifications about activities, which are events of limited time. */
 export const DynamicActivityNames = {
   ACTIVITY_ALL_REFRESH: 'ACTIVITY_ALL_REFRESH',
-  /** An activity was added. Sent before `ACTIVITY_ADD_UPDATE`, which updates the views. */
+  /** The server has added an activity, which may start later. Sent before `ACTIVITY_ADD_UPDATE`. */
   ACTIVITY_ADD: 'ACTIVITY_ADD',
   ACTIVITY_ADD_UPDATE: 'ACTIVITY_ADD_UPDATE',
   /** An activity has started. Not sent for activities that were already running when the player logged in. */

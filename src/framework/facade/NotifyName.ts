@@ -1,4 +1,4 @@
-/** Names of the game's own notifications and global events. */
+/** Names of notifications and global events of the game features. `VZNotifyName` has those of the framework. */
 export const NotifyName = {
   ActivityRemove: 'ActivityRemove',
   ACTIVITY_VIEW_CLOSE: 'ACTIVITY_VIEW_CLOSE',

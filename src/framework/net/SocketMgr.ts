@@ -145,9 +145,8 @@ export class SocketMgr {
   }
 
   /**
-   * Reconnects if a request has waited for at least `OVERTIME_COUNT` milliseconds and the server has sent nothing
-   * since. Does nothing if the server can't detect repeated requests: in that case, only missing heartbeats cause a
-   * reconnect, which takes longer.
+   * Reconnects if the server has sent nothing for `OVERTIME_COUNT` milliseconds after a request. Does nothing if the
+   * server can't detect repeated requests: only missing heartbeats cause a reconnect then.
    */
   private reconnectIfSilent(): void {
     if (this.netStatus !== ENetStatus.Open || !this.codec.knowsRepeats) return;
@@ -343,7 +342,7 @@ export class SocketMgr {
     this.lastMessageAt = clock.real.now;
     const frame = readable(() => this.codec.decode(data));
     if (!frame) return;
-    // A server may also push a message under the code of a response. Its sequence number is 0.
+    // Sequence number 0 means that the client didn't request this message: handle it like a broadcast.
     if (frame.kind === FrameKind.Broadcast || frame.sequence === 0) this.onBroadcast(frame);
     else this.onAnswer(frame);
   }

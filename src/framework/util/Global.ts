@@ -17,13 +17,10 @@ export const Global = {
   isJuHeHouTai: true,
   logGuideId: 0,
   isContinuationTask: false,
-  /**
-   * Set whenever the game returns to the login screen. In a browser, the login then loads the edition's configuration
-   * again.
-   */
+  /** Set when the player returns to the login screen. In a browser, the login then loads `GameConfig` again. */
   isAcitveQuit: false,
   isIgnoreLoginAfterLogout: false,
-  /** Set when the player switches to another account or server. The next login then logs a device activation. */
+  /** Set when the player switches to another account or server. The next login then logs an app start. */
   isSwitch: false,
   isChatFiltrateCheck: false,
   /**
@@ -58,6 +55,6 @@ export const Global = {
   isSimulator: false,
   langType: ELangType.CN as string,
   wxSystemInfo: null as Readonly<Record<string, unknown>> | null,
-  /** Edition configuration that the mini-game start-up has already fetched. The login uses it once and clears it. */
+  /** Configuration that a mini game loads before the login. The login uses it once, then sets this to null. */
   gameConfigDataTemp: null as GameConfigReply | null,
 };

@@ -7,8 +7,8 @@ export class PagedList<T> {
   private isAsking = false;
 
   /**
-   * `ask` fetches a page, counted from 1; a page with fewer than `size` rows is the last. `changed` is called after
-   * each page.
+   * `ask` loads one page; the first page is number 1. `changed` is called after each loaded page. A page with fewer
+   * than `size` rows is the last.
    */
   constructor(
     private readonly size: number,

@@ -143,9 +143,7 @@ export const PathUtil = {
   getSpringGuestWaving: png('single/spring/waving'),
   getSilkRoad: png('ui/silkRoad'),
   getSilkRoadTown: png('ui/silkRoad', 'town-'),
-  /**
-   * Picture of an object in a story scene. `entry` consists of a sort number and the picture's name, such as "2_key".
-   */
+  /** Picture of an object in a story scene. `entry` is the picture's name after a number for sorting: "2_key". */
   getPlotThing: (entry: Name): string => plotThing(String(entry).replace(/^\d+_/, '')),
 
   // Pictures of clothes, vehicles and pets

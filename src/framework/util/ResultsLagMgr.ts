@@ -11,7 +11,7 @@ export class ResultsLagMgr {
     held ??= [];
   }
 
-  /** Runs a callback immediately, unless callbacks are being delayed. In that case, `settle` runs it later. */
+  /** Runs a callback now or, if callbacks are being delayed, later in `settle`, which can sort them by `priority`. */
   static lag(run: () => void, priority = 0): void {
     if (held) held.push({ run, priority });
     else run();

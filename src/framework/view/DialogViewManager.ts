@@ -82,8 +82,8 @@ export class DialogViewManager {
   }
 
   /**
-   * Dialog of this queue that is open now. Null if a full-screen view covers the dialog: the next dialog, such as a
-   * story scene, can then open above that view.
+   * Dialog of this queue that is opening or open; null if none. A dialog below a full-screen view doesn't count, so
+   * that the next dialog, such as a story scene, can open above that view.
    */
   private get showing(): Entry | null {
     const { opened, isOpening: isComing } = this;

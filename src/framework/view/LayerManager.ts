@@ -13,7 +13,7 @@ export class LayerManager {
   static readonly loadLayer = layer('loadLayer');
   static readonly container = layer('layerManager');
 
-  /** Adds these layers to the stage, above the game canvas and with the same size, position and scale. */
+  /** Adds the layers of `LayerManager` to the stage, above the game canvas and aligned with it. */
   static init(canvas: Node): void {
     const { container } = LayerManager;
     if (container.parent) return;

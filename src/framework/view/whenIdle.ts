@@ -29,8 +29,8 @@ class IdleQueue {
 }
 
 /**
- * Runs `show` as soon as `isCalm` returns true: now, or after a view has opened or closed or the guide has continued.
- * Replaces a waiting callback with the same `name`.
+ * Runs `show` once `isCalm` returns true. Checks this now and at each `runIdleCallbacks` call. Replaces a waiting
+ * callback with the same `name`.
  */
 export function whenIdle(isCalm: () => boolean, show: () => void, name?: string): void {
   const room = singleton(IdleQueue);

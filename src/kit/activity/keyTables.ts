@@ -17,7 +17,7 @@ export const keyGiftTable = (name: string) =>
   table(name, 'giftId', {
     giftId: 'int',
     /**
-     * How players get the gift: 1 = free of charge, 2 = for items or money, 3 = free after recharging enough today.
+     * How players get the gift: 1 = free, 2 = for items or real money, 3 = free after spending enough real money today.
      * Higher types are bundles, which gift dialogs don't list.
      */
     type: 'int',

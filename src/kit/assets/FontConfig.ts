@@ -39,7 +39,7 @@ export class FontConfig {
 }
 
 /**
- * Loads a font and keeps it in memory. Rejects after a connection failure, so that the download is retried, but not if
+ * Loads a font and keeps it in memory. Rejects if the connection failed, so that the download is retried. Resolves if
  * the file is missing: texts then use their fallback font.
  */
 function load(name: BitmapFontName): Promise<void> {

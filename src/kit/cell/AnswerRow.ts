@@ -4,7 +4,7 @@ import { AnswerRowUI } from '#ui/frame/answerRow';
 import type { ShownPrice } from './PriceTag';
 
 export interface AnswerOption {
-  /** Number in front of the answer, such as "一". */
+  /** Number in front of the answer to a visitor's question, such as "一". */
   readonly mark: string;
   readonly text: TextLike;
   readonly cost?: ShownPrice;

@@ -52,7 +52,7 @@ export class Outfits extends OutfitsUI {
     this.wear = (clothes) => void figure.wear(clothes);
   }
 
-  /** Shows saved outfits once they are loaded, unless another `show` call has followed since. */
+  /** Shows saved outfits once they are loaded. Null hides the control. A newer `show` call replaces this one. */
   async show(wardrobe: Promise<SavedOutfits | null> | null): Promise<void> {
     const mine = ++this.requestId;
     this.visible = false;

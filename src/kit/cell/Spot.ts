@@ -56,9 +56,7 @@ export class Spot extends SpotUI {
     };
   }
 
-  /**
-   * Updates the badge and the notice that shows why the destination is locked. Returns this reason, or an empty text.
-   */
+  /** Updates the spot's badge, and shows why the spot is locked. Returns this reason, or "" if it isn't locked. */
   refresh(): string {
     const { badge } = this.door!;
     const reason = this.door!.closed?.() ?? '';

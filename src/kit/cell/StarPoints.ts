@@ -12,7 +12,9 @@ interface Point extends Node {
 
 /** Row of five stars: the steps that lead to a partner's next star. */
 export class StarPoints extends StarPointsUI {
-  /** Lights the first `lit` stars, and highlights the star with the index `chosen`. */
+  /**
+   * Lights the first `lit` of five stars, and highlights the star at index `chosen`. A tap on a star calls `choose`.
+   */
   show(lit: number, chosen = -1, choose?: (point: number) => void): void {
     this.imgLine.width = Math.max(10, STEP * Math.min(lit, POINTS.length - 1));
     this.listPoint.renderHandler = (cell: Point, index: number) => {

@@ -41,7 +41,7 @@ export class Tile extends TileUI {
     this.imgCard.skin = `ui/kit/${isReady ? 'cardOn' : 'card'}.png`;
     this.item.setData(item);
     this.item.alpha = state === 'done' ? FADED : 1;
-    // Taps on the item must claim the reward, not open the item's details.
+    // While a reward is ready, a tap on its icon must claim the reward, not open the item's details.
     this.item.mouseEnabled = !isReady || price !== undefined;
     this.item.gray = state === 'locked';
     this.imgState.skin = STATE_SKINS[state] ?? '';

@@ -9,7 +9,10 @@ interface Medal {
 const MEDALS = 3;
 const MEDAL_DROP = 12;
 
-/** Shows a rank, or "-" if it is 0. Ranks 1 to 3 get a medal, unless `isEarned` is false. */
+/**
+ * Shows a rank, or "-" if it is 0. Ranks 1 to 3 get a medal. If `isEarned` is false, for example because the score is
+ * 0, no rank gets a medal.
+ */
 export function showRankMedal({ imgPlace, lbPlace }: Medal, place: number, isEarned = place > 0): void {
   const hasMedal = isEarned && place <= MEDALS;
   imgPlace.skin = hasMedal ? 'ui/kit/icon/medal.png' : 'ui/kit/medal.png';

@@ -56,7 +56,7 @@ export class TitleResInfoItem1 extends TitleResInfoItemUI {
     effect.updateNumber(item.count);
   }
 
-  /** Updates only the number. Used for amounts that also grow between server messages. */
+  /** Updates the displayed amount, but not the icon. Used for amounts that also grow between server messages. */
   follow(): void {
     const count = ItemUtils.getResItemNum(this.refId);
     if (count === this.item.count) return;

@@ -3,7 +3,7 @@ import { CommonHelpItemUI } from '#ui/kit/dialog/CommonHelpItem';
 
 const BELOW_HEADING = 8;
 
-/** Paragraph of a help text, in the format "heading_line_line". Its height depends on the text. */
+/** Paragraph of a help text. `setData` splits a text such as "heading_line_line" into a heading and its lines. */
 export class CommonHelpItem extends CommonHelpItemUI {
   setData(paragraph: Markup): void {
     const { imgFlower, htmlTitle, htmlContent } = this;

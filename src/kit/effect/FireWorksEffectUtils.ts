@@ -27,7 +27,7 @@ export const FireWorksEffectUtils = {
     play('dayanhua', ScreenAdapter.centre, ended, parent);
   },
 
-  /** Plays one of three small fireworks: `type` is 1, 3 or 5. */
+  /** Plays one of three small fireworks: `type` 1, 3 or 5 selects the animation. Other types play nothing. */
   addSmallFireWork(type: number, point: XY, ended?: Callback | null, parent?: Node): void {
     const animation = SMALL[type];
     if (animation) play(animation, point, ended, parent);
@@ -45,9 +45,7 @@ export const FireWorksEffectUtils = {
   },
 };
 
-/**
- * Plays a firework, then calls `ended`, even if the file is missing. If `clear` is called before, `ended` isn't called.
- */
+/** Plays a firework, then calls `ended`, even if the file is missing. `clear` cancels the firework and this call. */
 function play(
   animation: string,
   { x, y }: XY,

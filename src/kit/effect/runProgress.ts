@@ -11,7 +11,7 @@ export interface LevelProgress {
   readonly current: number;
 }
 
-/** Progress that each bar shows now, and whose progress it is (`of`). */
+/** Level progress that each bar shows now. `of` identifies the owner of the progress, such as an activity. */
 const bars = new WeakMap<Node, { of: unknown; level: number; current: number }>();
 
 /** Animates a progress bar through each gained level. If `of` (such as an activity's id) changes, the bar jumps. */

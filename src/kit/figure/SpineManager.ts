@@ -15,8 +15,8 @@ export class SpineManager {
   static mostUnused = 6;
 
   /**
-   * Frees files that have been unused for `releaseTime`, and unused files beyond `mostUnused`. With `force`, frees all
-   * unused files.
+   * Frees files that have been unused for `releaseTime`. If more than `mostUnused` files are unused, also frees the
+   * oldest of them. With `force`, frees all unused files.
    */
   static releaseRes(force = false): void {
     const unused = loader.paths

@@ -68,7 +68,7 @@ it('detects swipes to the left and right on a node', () => {
   );
   drag([300, 100], [240, 100]);
   drag([300, 100], [260, 100]);
-  // Ignored: the finger leaves the node.
+  // Not a swipe: this drag ends outside the node.
   drag([300, 100], [200, 900]);
   drag([100, 100], [160, 100]);
   swipe.dispose();

@@ -11,7 +11,7 @@ export function starTier(count: number): { readonly tier: number; readonly lit: 
   return { tier, lit: count - (tier - 1) * PER_TIER };
 }
 
-/** Row of five stars. Their colour shows the tier, and the lit ones show the number of stars within the tier. */
+/** Row of five stars in the colour of their tier. A tier has five stars: 7 stars are 2 lit stars in tier 2. */
 export class CommonStarItem extends CommonStarItemUI {
   /** Plays an effect on the last lit star. Set this when the player has just gained the star. */
   isPlay = false;

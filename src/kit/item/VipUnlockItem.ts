@@ -28,7 +28,7 @@ export class VipUnlockItem extends VipUnlockItemUI {
     });
   }
 
-  /** Replaces the default text. "{0}" stands for the VIP level or the month card. */
+  /** Replaces the badge's default text. "{0}" stands for the VIP level or month card that unlocks the control. */
   set strFormat(value: string) {
     this.format = value;
     this.show();

@@ -30,7 +30,7 @@ export class CircularComponent<T = any> extends Node {
   private data: readonly T[] = [];
   private items: CircularItem[] = [];
   private index = -1;
-  /** Angles in radians: the visible part of the rim, and the distance between two items. */
+  /** Angles in radians: `arc` is the visible part of the wheel's rim, `step` the distance between two items. */
   private arc = 0;
   private step = 0;
   private turn = { whole: 0, done: 0 };

@@ -8,8 +8,8 @@ const HEURISTIC_WEIGHT = 2;
 /** Grid of walkable cells with A* path finding. */
 export class PathGrid {
   private readonly open: Uint8Array;
-  // State of the current search for each cell. Entries are valid only if the cell's `stamp` equals `search`, so the
-  // arrays never have to be cleared.
+  // State of the current path search, by cell. A cell's entries are valid only if its `stamp` equals `search`, the
+  // number of the current search. So the arrays never have to be cleared.
   private readonly stamp: Uint32Array;
   private readonly cost: Float32Array;
   private readonly guess: Float32Array;

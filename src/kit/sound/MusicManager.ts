@@ -66,7 +66,7 @@ export class MusicManager extends BaseManager {
     this.begin(playlist, loop);
   }
 
-  /** Stops the music. By default, resumes the tracks that played before. */
+  /** Stops the current music and resumes the previous tracks. If `goBack` is false, no music plays. */
   stopMusic(goBack = true): void {
     const last = this.lastPlaylist;
     this.lastPlaylist = this.playlist;

@@ -41,7 +41,7 @@ export class ItemCountChangedFlyItem extends ItemCountChangedFlyItemUI {
     );
   }
 
-  /** Flies from the centre of the screen. */
+  /** Flies from the centre of the screen to the position `to`. */
   fly(itemId: number, amount: number, to: XY, delay = 0): void {
     this.setData(itemId, amount);
     this.scale(0.8);

@@ -133,7 +133,7 @@ export interface RankPrize extends Omit<RankRewards, 'claim'> {
   readonly isForOthers?: boolean;
 }
 
-/** Converts a design table row with the columns `rank` and `reward`, which most rankings use. */
+/** Converts a design table row with the columns `rank` and `reward` to the rewards for a range of ranks. */
 export const parseRankPrize = (row: { readonly rank: string; readonly reward: string }): RankPrize => ({
   places: row.rank,
   rewards: ItemUtils.design2itemList(row.reward),

@@ -16,7 +16,7 @@ interface TabOptions<T> {
    * tap on the same tab calls this function again.
    */
   select(row: T, index: number): unknown;
-  /** Index of the tab to select first, if it isn't locked. */
+  /** Index of the tab to select first. If this tab is locked, the first available tab is selected. */
   first?: number;
 }
 

@@ -17,11 +17,11 @@ export interface ClaimableReward {
   readonly rewards: readonly ItemVO[];
   /** Id of the navigation target, which opens the view where the player can work on the goal. */
   readonly way?: number | string;
-  /** Caption of the button while the goal isn't reached. Without `way` and `hint`, the button is disabled. */
+  /** Button caption while the goal isn't reached. The button is disabled if neither `way` nor `hint` is set. */
   readonly openLabel?: string;
   /** Tip that a tap on the button shows while the goal isn't reached, instead of opening `way`. */
   readonly hint?: string;
-  /** Whether the activity has ended. The button of an unreached goal then says so and doesn't open `way`. */
+  /** Whether the activity has ended. If so, the button of an unreached goal shows "ended" and doesn't open `way`. */
   readonly isOver?: boolean;
   take(): Promise<unknown>;
 }

@@ -116,8 +116,8 @@ function showPrice(row: PackRow, price: PackPrice): boolean {
 }
 
 /**
- * Button caption of packs that cost neither items nor money. On platforms without rewarded videos, packs that would
- * require a video are free.
+ * Button caption of packs that cost neither items nor money; undefined for the default caption "free". On platforms
+ * without rewarded videos, packs that would require a video are free.
  */
 function freeLabel(price: PackPrice): string | undefined {
   if (price === 'claim') return Language.BtnText.Receive;

@@ -69,13 +69,13 @@ export class ABTestMgr {
     }
   }
 
-  /** The player's group in a test, or 0. */
+  /** The player's group in an A/B test; 0 if the player has no group or the groups aren't loaded yet. */
   static getTestCodeValue(code: string): number {
     const test = ABTestMgr.testConfigCode.get(code);
     return (test && ABTestMgr.groupConfig.get(test.testId)?.group) || 0;
   }
 
-  /** Reports a step that the player has reached in a test. */
+  /** Reports to the A/B test service that the player has reached a step of a test. */
   static async userAction(testId: number, step: string | number): Promise<void> {
     const entry = ABTestMgr.groupConfig.get(testId);
     if (!ABTestMgr.open || !entry?.group) return;

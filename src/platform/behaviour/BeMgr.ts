@@ -51,7 +51,7 @@ export class BeMgr {
     dsp.on(NotifyName.MemoryWarn, this, this.onMemoryWarning);
   }
 
-  /** Links a request to the tap on `node`. Call it right before the request is sent. */
+  /** Analytics: logs the tap on `node` as the cause of a request. Call it right before the request is sent. */
   bindCode(node: Node, cmdCode: number | string, eventType?: string): void {
     const tap = this.onClickStage(node, eventType, cmdCode);
     if (!tap) return;
@@ -59,7 +59,7 @@ export class BeMgr {
     this.operations.set(String(cmdCode), tap.operationId);
   }
 
-  /** Links a view to the tap that opens it. Call it right before the view opens. */
+  /** Analytics: records which tap opens a view. Call it right before the view opens. */
   bindView(viewName: string, link: BeTransVO): void {
     this.links.set(viewName, link);
   }

@@ -204,7 +204,7 @@ export class Localization {
     return Localization.edition.agreeStatementIds[2];
   }
 
-  /** Title of a daily recharge goal, in three parts. The second is the amount. */
+  /** Title of a daily recharge goal in three parts: the text before the amount, the amount, and the currency. */
   static getLocalRechargeActivityTitle(target: number): string[] {
     return [Language.p76, String(target), Language.x6];
   }

@@ -20,7 +20,7 @@ it.each([
   ['plum.ios', 'plum.png', '1'],
   ['plum.ios.lane', '', '1'],
   ['lane', 'lane.png', ''],
-  // In a browser, the page address names no package.
+  // In a browser, the page address contains no package name of an app.
   ['', 'plum.png', ''],
 ])('shows logo and licence of the package "%s"', (packageName, logo, licence) => {
   vi.spyOn(WindowMgr.ins(), 'regPackageName', 'get').mockReturnValue(packageName);

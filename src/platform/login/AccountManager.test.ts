@@ -91,7 +91,7 @@ describe('server', () => {
     ['full', { state: Full }, [true, true, false]],
     ['closed', { state: Close }, [false, false, false]],
     ['in test', { state: Test }, [false, false, false]],
-    // Testers can select the server, but not enter it.
+    // Testers can select the server in the server list, but the start button still refuses to enter it.
     ['in test, for a tester', { state: Test, ...tester }, [true, true, false]],
   ])('sets whether a server is visible, selectable and enterable: %s', (_, entry, expected) => {
     accounts.setServerList([server(1, entry)]);
@@ -121,7 +121,7 @@ describe('server', () => {
     expect([EnterGame.it.obstacle(full!), EnterGame.it.ban(full!)]).toEqual([undefined, undefined]);
     withRole(1, 2);
     expect(EnterGame.it.ban(full!)).toBe('违规');
-    // The role list gives no reason for the ban.
+    // If the role list gives no reason for the ban, the player sees a general message.
     withRole(1, 2, '');
     expect(EnterGame.it.ban(full!)).toBe(Language.p511);
   });

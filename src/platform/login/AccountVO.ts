@@ -12,7 +12,7 @@ export interface RoleEntry {
   readonly serverId: number;
   readonly level?: number;
   readonly playerName?: string;
-  /** 2 if the role is banned. */
+  /** State of the role: 2 = banned. All other values count as normal. */
   readonly status?: number;
   readonly abnormalEndTime?: number;
   readonly abnormalReason?: string;

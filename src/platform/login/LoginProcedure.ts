@@ -87,8 +87,7 @@ export class LoginProcedure implements LoginFlow {
 
   private async initGameConfig(): Promise<void> {
     const { entry } = this;
-    // The login view has no login button before the configuration arrives. If that takes over a second, show the
-    // loading overlay.
+    // The login view has no login button before the configuration arrives. After a second, show the loading overlay.
     clock.real.once(Second, this, () => entry === this.entry && ViewMgr.it.showLoading(true));
     const reply = await this.fetchConfig();
     if (entry !== this.entry) return;
@@ -196,10 +195,7 @@ export class LoginProcedure implements LoginFlow {
     else talk.ask({ content: Language.p523, confirm: reload });
   }
 
-  /**
-   * Repeats the login check until it succeeds or the attempts are used up. Returns null if the service can't be
-   * reached.
-   */
+  /** Checks the login, with retries. Returns false if it's refused, or null if the service can't be reached. */
   private async checkAccount(account: AccountVO): Promise<boolean | null> {
     const { entry } = this;
     let isHeard = false;

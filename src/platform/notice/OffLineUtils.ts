@@ -80,7 +80,7 @@ export const OffLineUtils = {
         // Listeners of `closed` may have opened another popup: count that popup, too.
         greetings += Number(await hasShownPopup());
       }
-      // During an app review, show no further popups.
+      // During an app review, skip all popups after `rechargeEgg`.
       if (step === 'rechargeEgg' && Global.isAudit) break;
     }
     chain.over = session;

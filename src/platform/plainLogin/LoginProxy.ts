@@ -59,10 +59,7 @@ export class LoginProxy extends BaseProxy {
     return '';
   }
 
-  /**
-   * Loads the edition's configuration. If that fails, uses the copy saved on this device, or retries until there is
-   * one.
-   */
+  /** Loads the edition's configuration, or the copy saved on this device. Retries until either is available. */
   async reqGameConfig(): Promise<void> {
     while (!GameConfig.isGetConfig()) {
       const url = alwaysNewUrl(GameConfig.getHouTaiGameConfigUrl());

@@ -4,7 +4,7 @@ import { withTimeout } from './withTimeout';
 
 const TRIES = 2;
 
-/** Sends all requests at once, each up to two times. Returns those that failed. */
+/** Sends all requests at once. Repeats each failed request once, and returns those that failed twice. */
 export async function sendLoginRequests(requests: readonly LoginRequest[]): Promise<LoginRequest[]> {
   const due = requests.filter(({ when }) => when?.() ?? true);
   const answered = await Promise.all(due.map(isAnswered));

@@ -36,7 +36,7 @@ export interface MiniGameHost {
   /** Registers a handler for low memory. `level` is the severity of the host's warning. */
   onMemoryWarning(handler: (level?: unknown) => void): void;
   keepScreenOn(): void;
-  /** Position of the host's menu, which covers a corner of the game. */
+  /** Top and right edge of the host's menu, in pixels from the top left corner of the screen. */
   getMenuButton(): { readonly top: number; readonly right: number };
   collectGarbage(): void;
 }

@@ -32,7 +32,7 @@ export class SdkForNative extends SdkPlatform {
     this.bridge = new Bridge(globalThis.nativeRuntime!);
   }
 
-  /** Calls `callback` at once, because the login doesn't need the shell's reply, which may come late. */
+  /** Starts the shell's SDK. Calls `callback` at once, because the login doesn't need the shell's reply. */
   override init(params: object, callback: ReplyCallback): void {
     this.bridge.ask('init', params, () => {});
     callback(true);

@@ -136,9 +136,7 @@ export abstract class SdkPlatform {
   embedPage(address: string, area: Node): EmbeddedPage {
     return embedPage(address, area);
   }
-  /**
-   * Position of the mini-game host's menu, in the host's logical pixels. The default is the position on a usual phone.
-   */
+  /** Top and right edge of the host's menu, in pixels from the top left corner. Default: a usual phone. */
   getMenuButton(): { readonly top: number; readonly right: number } {
     return { top: 26, right: 368 };
   }

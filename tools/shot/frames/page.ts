@@ -125,7 +125,7 @@ function* controlsIn(node: Node): Generator<NamedBounds> {
   }
 }
 
-/** Bounds of a node, including children that stick out above its top edge. */
+/** Bounds of a node, extended upwards to include children that stick out at the top, but not at other sides. */
 function fullBoundsOf(node: Node): Bounds {
   const place = stageBoundsOf(node);
   const y = Math.max(0, Math.min(place.y, ...node.children.map((child) => stageBoundsOf(child).y)));

@@ -26,7 +26,7 @@ export async function specimenPlugin(specimens: readonly Specimen[]): Promise<Pl
   );
   const posing = pathsBelow('tools/shot/frames', /\.ts$/).map(readText);
   return {
-    // The name must change with the code, because builds are cached by the names of their plugins.
+    // Builds are cached by the names of their plugins: the hash starts a new build when the added code changes.
     name: `specimens-${hashOf(...modules.values(), ...posing)}`,
     enforce: 'pre',
     transformIndexHtml: {

@@ -91,7 +91,7 @@ function slotsAndPartsOf(source: NodeSource, lookup: SceneLookup, around = 'Box'
     : children.map((child) => (typeof child === 'string' ? (lookup(`frame/${child}`) ?? {}) : child));
   for (const child of inner) {
     for (const [name, place] of slotsAndPartsOf(child, lookup, type)) {
-      // Leave out the placeholder if this frame already fills the slot.
+      // If this frame already fills the slot, sample scenes must not show a placeholder there.
       places.set(name, name in source ? { kind: place.kind } : place);
     }
   }

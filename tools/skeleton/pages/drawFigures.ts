@@ -1,6 +1,6 @@
 import { withPage } from './open';
 
-/** Lets ten figures change clothes many times. Saves a screenshot, and prints how many wear their last outfit. */
+/** Tests quick changes of clothes on ten figures. Prints how many show the right outfit, and saves a screenshot. */
 export const drawFigures = (file: string): Promise<void> =>
   withPage('tools/skeleton/pages/figure.ts', { width: 1700, height: 1640 }, async (page) => {
     await page.screenshot({ path: file });

@@ -117,8 +117,7 @@ export function closeRounds(player: Player): void {
     }
     delete all[activityId];
   }
-  // Keep a token if another activity also uses it and started before this round closed. Activities that start later
-  // begin without old tokens.
+  // Remove the tokens of closed rounds. Keep those that another activity uses, if it began before the round closed.
   const others = [
     ...running.map(({ file, startTime: start }) => ({ file, start })),
     ...Object.values(all).map((round) => ({ file: fileOf(round), start: round.start })),

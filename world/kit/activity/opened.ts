@@ -24,8 +24,7 @@ const isPoints = ({ id }: Goods): boolean => id === CLOTHING_POINTS;
 /** Opens items bought in an outfit event, such as boxes. In the play phase, points in them count for the ranking. */
 export function openSoldItems(player: Player, board: Ranking, opened: readonly Opened[]): MessageBody<CmdItemVO>[] {
   if (opened.length === 0 || opened.some(({ count }) => count < 1)) throw new Refusal('没有可以打开的');
-  // Use only the item's id from `reward`: the number of items to open is `count`, even if the event sells several at
-  // once.
+  // Take only the item's id from `reward`, not its amount: `count` is the number of items that the player opens.
   const wares = opened.map(({ ware, count }) => ({ id: resolveGoods(ware.reward)[0]!.id, count }));
   deduct(player, wares);
   const won = mergeGoods(opened.flatMap(({ ware, count }) => resolveGoods(ware.useReward, count))).filter(

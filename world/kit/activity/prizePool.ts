@@ -155,6 +155,6 @@ export class PrizePool<C extends LotteryPrize> implements RoundPart {
     return won;
   }
 
-  /** Whether a free draw is available. */
+  /** Whether a free draw is available now. If so, the client shows the activity's badge (red dot). */
   calls = (): boolean => this.round.isOngoing && this.isFree && this.open.length > 0;
 }

@@ -53,10 +53,7 @@ interface Memory {
   score: number;
   isPaid: boolean;
   isMemberPaid?: boolean;
-  /**
-   * Player's value when joining the round, such as the power. Rankings that compare growth subtract it from the current
-   * value.
-   */
+  /** Ranked value, such as power, when the player joined. Rankings by growth subtract it from the current value. */
   readonly before?: number;
 }
 
@@ -201,10 +198,7 @@ export class Ranking implements RoundPart {
     return this.members.findIndex(({ id }) => id === this.round.player.id) + 1;
   }
 
-  /**
-   * Finds the next better reward for a given rank. Returns the lowest rank that gets this reward, and the score that is
-   * missing for that rank.
-   */
+  /** Returns the nearest better rank with a higher reward, and the score that is missing to reach that rank. */
   nextFrom(
     place: number,
     places: readonly RankingEntry[],

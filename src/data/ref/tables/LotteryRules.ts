@@ -29,8 +29,9 @@ export const isLotteryOpen = (
 ): boolean => now >= pool.poolTimeStart && (!pool.poolTimeEnd || now < pool.poolTimeEnd);
 
 /**
- * Calculates the price of one or ten draws: tickets pay first, `item` pays for the rest. Ten draws are cheaper from VIP
- * level `vipNeed`; if that is 0, for everyone at the wish tree, but only for VIPs elsewhere.
+ * Calculates the price of one or ten draws: tickets pay first, `item` pays for the rest. The discount on ten draws
+ * requires VIP level `vipNeed`. If `vipNeed` is 0, all players get the discount at the wish tree, but only VIPs in
+ * other lotteries.
  */
 export function lotteryCost(pool: PoolPricing, kind: WishTreeCostType, tickets: number, vip: number): LotteryCost {
   const { ticket, once, ten, vipNeed, vipWishTreeCostSubExt: share } = pool;

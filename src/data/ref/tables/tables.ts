@@ -7,7 +7,7 @@ export const itemRef = table('ItemRef', 'refId', {
   name: 'text',
   desc: 'text',
   icon: 'str@getItem',
-  /** Quality, from 1 upwards. */
+  /** Quality of the item: 1 is the lowest. Determines the colour of the item's frame. */
   order: 'int',
   star: 'int',
   /** Maximum size of a stack in the bag; 0 = unlimited. */
@@ -51,7 +51,7 @@ export const rewardGroupRef = table('RewardGroupRef', 'index', {
   isShowPreview: 'int',
 });
 
-/** Items that the player can choose from when opening a gift (`itemRefId`). */
+/** Items (`rewardId`) from which the player can choose when opening a gift (`itemRefId`). */
 export const itemRewardRef = table('ItemRewardRef', 'id', {
   id: 'int',
   itemRefId: 'int>ItemRef',
@@ -91,7 +91,7 @@ export const playerLevelRef = table('PlayerLevelRef', 'level', {
   configValue: 'str',
   /** Price of one attack boost for the partners before a factory raid. */
   superFactoryAddAtkCost: 'reward',
-  /** Price in gold for extending the time that a team holds a stall. */
+  /** Price in gold for extending the time for which the player's partners occupy a stall. */
   stallCost: 'reward',
   /** Maximum number of random events that can wait for the player. */
   count: 'int',
@@ -226,8 +226,9 @@ export const functionOpenRef = table('FunctionOpenRef', 'refId', {
   /** VIP level that unlocks the game feature early. */
   vipOpen: 'int>VipLevelRef',
   /**
-   * Condition that unlocks the game feature: `targetLevel` = at a player level, `never` = always locked. With all other
-   * types, an action of the player unlocks it. A feature without a condition is always unlocked.
+   * Condition that unlocks the game feature. A feature without a condition is always unlocked. Values of `type`:
+   * `targetLevel` = a player level, `pet` = the first pet, `recruit` = a number of recruitments, `never` = always
+   * locked.
    */
   openCondition: 'json',
   /**

@@ -46,10 +46,7 @@ export class CustomerProxy extends StateProxy<Offers> {
   }
 }
 
-/**
- * Whether the player has paid enough for VIP customer service. Operators can also restrict the service to certain
- * servers, channels and packages.
- */
+/** Whether the player has paid enough, and operators offer VIP customer service on this server and in this app. */
 function isVipCustomer(settings: ChannelSettings): boolean {
   const { vipCustomerRecharge, vipCustomerServers, vipCustomerChannel, vipCustomerPackage } = settings;
   const least = Number.parseInt(String(vipCustomerRecharge), 10);

@@ -45,7 +45,7 @@ export interface Inviter extends Invitation {
 interface PlayerListReply {
   readonly code?: number;
   readonly content?: readonly {
-    /** JSON text. Can contain `avatar` and `avatarFrame`. */
+    /** More data of this player as JSON text, such as `avatar` and `avatarFrame`. */
     readonly ext?: string;
     readonly playerName: string;
     readonly playerId: number;

@@ -25,8 +25,8 @@ export const wxBindPhoneCtrl = badges({
 });
 
 /**
- * Badge of the view with rewards for actions in the mini-game host. Stays lit while the player hasn't subscribed to the
- * host's messages.
+ * Badge of the mini-game host's rewards. Lit until the player has seen each unclaimed reward today. Stays lit until the
+ * player has subscribed to the host's messages.
  */
 class SubscribeBadge extends Badges {
   private isUnsubscribed = false;

@@ -12,7 +12,7 @@ export type KeyTask = RowOf<KeyTaskTable>;
 /** Gift that contains keys, free or for sale. Draws in some lotteries cost keys. */
 export type KeyGift = RowOf<KeyGiftTable>;
 
-/** Returns the gifts that gift dialogs show: all except bundles (types above 3). */
+/** Returns the gifts of types 1 to 3, which are free or for sale. Gift dialogs list no other types. */
 export const listedGifts = (gifts: readonly KeyGift[]): KeyGift[] => gifts.filter(({ type }) => type <= PAID_TODAY);
 
 /** Converts a row of a gift table to the column names that all activities share. */

@@ -33,7 +33,7 @@ interface TypedGift {
   readonly productId?: number;
 }
 
-/** Clears the price columns that don't apply to the type of a gift. */
+/** Clears columns that a gift's type doesn't use: the price of free gifts, or the required VIP experience. */
 export const clearUnusedPrices = <G extends TypedGift>(gift: G): G => ({
   ...gift,
   ...([FREE, PAID_TODAY].includes(gift.type) && { cost: '', productId: 0 }),

@@ -51,10 +51,7 @@ export interface UselessItem {
 }
 
 interface UselessOption {
-  /**
-   * Item that the player no longer needs. A pack that contains nothing else has no badge, and is locked unless it is
-   * free.
-   */
+  /** Item that the player no longer needs. Packs of only this item show no badge; those with a price are locked. */
   readonly useless?: UselessItem | undefined;
 }
 

@@ -131,7 +131,7 @@ it('sells levels of the season pass together with their rewards', async () => {
   await waitForText('txtGuage', '20/100');
   await waitForText('txtLevel', 'LV4');
   expect(ownedCount(player, DIAMONDS) - before).toBe(brought - price);
-  // The reward of level 4 contains the first piece of the suit.
+  // The reward of level 4 contains the first of the five clothes in this season's outfit.
   await waitForText('txtSuitName', '紫藤星夜  1/5');
   expect(EasyPassProxy.re.hasRewardToTake()).toBe(false);
 });
@@ -189,7 +189,7 @@ it('starts a new season after two weeks, and resets progress and tokens', async 
   await expect(re.sendDynamicEasyPassBuyLevel(1)).rejects.toThrow();
 
   world.clock.leap(2 * DAY);
-  // Check `getTypeRef`, too: between two seasons, `getLevel` also returns 1.
+  // Wait until the next season has begun. `getLevel` alone isn't enough: between two seasons, it also returns 1.
   await driver.until(() => !!re.getTypeRef() && re.getLevel() === 1);
   expect([re.isBuyPass(), ownedCount(player, TOKENS)]).toEqual([false, 0]);
   const [next, wonNext] = seasonClothes();
@@ -202,7 +202,7 @@ it('closes the views and removes the icon when operators withdraw the season', a
   await driver.until(hasBadge);
   if (topView() !== 'EasyPassView') await driver.open('EasyPassView', []);
   await driver.open('EasyPassBuyPassView');
-  // Write an invalid calendar first, which the server must ignore.
+  // Write an invalid activity calendar first: the server must ignore it.
   writeFileSync(calendar.file, '[{ "activity": "pass" }]');
   await driver.until(() => told.mock.calls.length > 0);
   told.mockRestore();

@@ -1,6 +1,6 @@
 import { table } from '#data/ref/table';
 
-/** Settings of a season: the product id, immediate reward and suit of the advanced pass, and the price of a level. */
+/** Seasons. `productId` is the advanced pass, `reward` is given for buying it, `suitId` is the outfit to collect. */
 export const easyPassTypeRef = table('easyPassTypeRef', 'refId', {
   refId: 'int',
   reward: 'reward',

@@ -15,7 +15,7 @@ interface Shop {
 /** Length of a shop period, in milliseconds. The shop's goods change after each period. */
 export const shopPeriodLength = ({ buttonIcon2 }: Shop): number => Number(buttonIcon2) * Second;
 
-/** Index of the shop period at a server time, counted from 0. */
+/** Index of the shop period at a server time, from 0. The shop's goods change when a new period begins. */
 export const shopPeriodAt = (shop: Shop, time: number): number =>
   Math.floor((time - shop.startTime) / shopPeriodLength(shop));
 

@@ -188,7 +188,7 @@ it('grants rank rewards after the play phase, and mails unclaimed ones at the en
   await expect(re.sendCyclicityActivityTakeRankReward(summon)).rejects.toBeDefined();
   await expect(re.sendCyclicityActivitySummon(1)).rejects.toBeDefined();
   await driver.closeView('CyclicityRankRewardDialog');
-  // Payments no longer count, so the button must not lead to the payment page.
+  // The play phase is over: payments no longer count, so the button must not lead to the payment page.
   await openTab(charge);
   await waitForText('list/1/btnTake', '已结束');
   // Rewards of the investment plan can still be claimed after the play phase.

@@ -8,12 +8,12 @@ export const limitBenefitsRef = table('limitBenefitsRef', 'refId', {
   reward: 'reward',
   /** Product id, if the pack is sold for real money; otherwise 0. */
   productId: 'int',
-  /** Price in items. A pack with neither product nor cost is free. */
+  /** Price in items. A pack without `cost` and `productId` is free. */
   cost: 'reward',
   maxCount: 'int',
   /** Ids of the packs that must be sold out first, joined by "#". */
   preRefs: 'str',
-  /** Remaining price in tenths, shown on a label: 8 means 80%. 0 hides the label. */
+  /** Discounted price in tenths of the original price, shown on a label: 8 = 80%. 0 hides the label. */
   discount: 'num',
   discounTlabel: 'int',
 });

@@ -5,7 +5,7 @@ export const travelMerchantGiftRef = table('travelMerchantGiftRef', 'refId', {
   refId: 'int',
   name: 'text',
   sort: 'int',
-  /** Last day on which the pack is sold. Despite its name, `endDay` is the first day of sale. */
+  /** Last day of sale (1 = first day of the merchant's visit). Despite its name, `endDay` is the first day of sale. */
   startDay: 'int',
   endDay: 'int',
   /** 1 = the pack costs money (`productId`), 2 = the pack costs items (`cost`). */

@@ -29,7 +29,7 @@ export interface MonthSignProgress {
   readonly progressRefId: number;
   /** Id of the sign-in day that is free today. Lower than `progressRefId` if the player has missed days. */
   readonly todayRefId: number;
-  /** Id of the last signed day; 0 if no day is signed in this round. */
+  /** Row id of the last day that the player signed in for; 0 if there is none in this round. */
   readonly currRefId: number;
   readonly signIn: boolean;
   readonly signInAgain: number;

@@ -4,7 +4,7 @@ import { table } from '#data/ref/table';
 export const monthSignInRef = table('MonthSignInRef', 'refId', {
   refId: 'int',
   round: 'int',
-  /** Day in the round, from 1. */
+  /** Day in the 30-day round, from 1. */
   sort: 'int',
   /** The day's gift. Must contain exactly one item. */
   reward: 'reward',

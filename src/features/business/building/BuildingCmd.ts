@@ -3,7 +3,7 @@ import { NotifyName } from '#framework/facade/NotifyName';
 import { SocketMgr } from '#framework/net/SocketMgr';
 import { BuildingProxy } from './BuildingProxy';
 
-/** Handles the timers of random events: removes an expired event, or requests the current events from the server. */
+/** Called by the timers of random events. Removes an expired event, or requests new events when they are due. */
 export class BuildingCmd implements Command {
   execute({ name, body }: Notification): void {
     if (name === NotifyName.REMOVE_RANDOM_EVENT) BuildingProxy.re.removeBuildingRandomEventInfoVO(body[0], body[1]);

@@ -43,8 +43,8 @@ export const sumFurnitureIncome = (
 ): number => owned.reduce((sum, { slotId = 0, attr = 0 }) => (shopOf(slotId) === shop ? sum + attr : sum), 0);
 
 /**
- * Prices of the workers up to number `refId`. Column "b1" is for shop 1, and contains "step_base": the row's first
- * worker costs base + step, each further worker one step more.
+ * Prices for a range of workers: from the previous row's `refId` + 1 to this row's `refId`. Column "b1" is for shop 1,
+ * and contains "step_base". The first worker of the range costs base + step, each further worker one step more.
  */
 export type WorkerPriceRow = { readonly refId?: number } & Readonly<Record<string, unknown>>;
 

@@ -68,8 +68,8 @@ export class FlowerInfoVO {
   }
 
   /**
-   * Income bonuses of the flowers that count in a shop, in ten-thousandths, highest first. Pass `others` for another
-   * player's shop.
+   * Income bonuses of the flowers in a shop, in ten-thousandths, highest first. Omits wilted flowers, and flowers above
+   * the shop's limit. For another player's shop, pass the flowers in that player's shops as `others`.
    */
   getIndustryEffects(building: number, others?: readonly ShopFlowers[]): number[] {
     const { it } = IndustryRefMgr;

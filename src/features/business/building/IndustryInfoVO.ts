@@ -88,7 +88,7 @@ export class IndustryInfoVO {
     this.setTalentInfo(this.talentInfo.filter(({ refId }) => refId > 0));
   }
 
-  /** Index of the partner's position, or -1. */
+  /** Index of the partner's position in this shop; -1 if the partner doesn't work here. */
   getTalentIndexInfo(partner: number): number {
     return this.talentInfo.findIndex(({ refId }) => refId === partner);
   }

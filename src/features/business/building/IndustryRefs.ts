@@ -51,10 +51,7 @@ export class IndustryRefMgr extends refs(buildingFurnitureSlotRef, {
     return this.kinds.get(`${slot}_${kind}`) ?? [];
   }
 
-  /**
-   * Groups of decoration that can stand beside the furniture. Only the first row of a group that matches the furniture
-   * is shown.
-   */
+  /** Decoration rows of a shop, grouped by `refId`. The scene shows each group's first row that fits the furniture. */
   getDecorateRefs(building: number): BuildingDecorateRef[][] {
     const groups = this.decorations.values().sort(([a], [b]) => a!.refId - b!.refId);
     return groups.filter(([first]) => first!.buildingRefId === building);

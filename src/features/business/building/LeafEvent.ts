@@ -18,7 +18,7 @@ export class LeafEventVO {
   }
 }
 
-/** Sends the player's decision to the server. Shop id 0 marks owner events. */
+/** Sends the player's decision to the server. Shop id 0 marks events that belong to no particular shop. */
 type Settle = (building: 0, event: number, choice?: number) => Promise<unknown>;
 
 export abstract class LeafEvent {
@@ -42,7 +42,7 @@ export abstract class LeafEvent {
   }
 }
 
-/** Owner event in which the player chooses between two options. */
+/** Random event in which the shop owner chooses between two options. */
 export class ChooseEvent extends LeafEvent {
   readonly desc = Language.eventChoice;
   openEvent(): undefined {
@@ -58,7 +58,7 @@ export class SendEvent extends LeafEvent {
   }
 }
 
-/** Owner event in which a visitor brings a present. */
+/** Random event in which a visitor brings the shop owner a present. */
 export class ThankEvent extends LeafEvent {
   readonly desc = Language.eventThanks;
   openEvent = (): Promise<unknown> => this.complete();

@@ -14,7 +14,7 @@ import { createLeafEvent, type LeafEvent } from './LeafEvent';
 
 interface Events {
   readonly atShops: Map<number, BuildingRandomEventInfoVO[]>;
-  /** Owner event that the player can handle now. Included in the number `waiting`. */
+  /** Random event for the shop owner that the player can handle now. Included in the number `waiting`. */
   current: LeafEvent | null;
   waiting: number;
   /** Event that the latest response completed; undefined if the event had already expired. */

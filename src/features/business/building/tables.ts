@@ -72,7 +72,7 @@ export const buildingRandomEventRef = table('BuildingRandomEventRef', 'id', {
   /** Gender and country of the partner that an errand asks for, 0 for any. */
   gender: 'int',
   country: 'int',
-  /** Attribute that a partner's chance of success depends on, 0 for none. */
+  /** Partner attribute that the chance of success in an errand depends on; 0 = none. */
   configType: 'int',
 });
 
@@ -82,15 +82,15 @@ export const buildingRandomEventRewardRef = table('BuildingRandomEventRewardRef'
   eventRefId: 'int',
   levelRange: 'str',
   reward1: 'reward',
-  /** Reward for the second option, or if the partner fails. */
+  /** Reward for choosing the second option, or for an errand in which the partner fails. */
   reward2: 'reward',
   orgPrice: 'reward',
   price: 'reward',
 });
 
 /**
- * Furniture slots in the shops. The `condition` "1_4" requires shop level 4. The condition of an area's first slot also
- * unlocks the area.
+ * Furniture slots in the shops. The number after "_" in `condition` is the required shop level. The condition of an
+ * area's first slot also unlocks the area.
  */
 export const buildingFurnitureSlotRef = table('BuildingFurnitureSlotRef', 'refId', {
   refId: 'int',
@@ -120,9 +120,7 @@ export const buildingFurnitureRef = table('BuildingFurnitureRef', 'refId', {
   desc: 'text',
   /** Quality of the furniture, which selects the frame around the picture. */
   order: 'int',
-  /**
-   * Picture names for the images of the slot, joined by ",". While the furniture is in use, `resUrl1` replaces them.
-   */
+  /** Picture names, joined by ",": normally `resUrl`, but `resUrl1` while a character uses the furniture. */
   resUrl: 'str@getFurniture',
   resUrl1: 'str@getFurniture',
 });
@@ -149,7 +147,7 @@ export const buildingCustomerEventRef = table('BuildingCustomerEventRef', 'refId
   furniture: 'int>BuildingFurnitureSlotRef',
   /** Size of a customer group: "min_max". */
   count: 'str',
-  /** 1 = no character appears twice in a group. */
+  /** 1 = no character appears twice in a group of customers. */
   repeat: 'int',
   npcId: 'ints>BuildingShopperRef',
   /**
@@ -162,7 +160,7 @@ export const buildingCustomerEventRef = table('BuildingCustomerEventRef', 'refId
   action: 'str',
   /** 1 = the furniture shows `resUrl1` while in use. */
   change: 'int',
-  /** 1 = passer-by in the street outside the shops. */
+  /** 1 = passer-by in the street outside the shops, 0 = customer or staff inside a shop. */
   type: 'int',
 });
 
@@ -181,8 +179,8 @@ export const buildingFlowerConfigRef = table('BuildingFlowerConfigRef', 'buildin
 });
 
 /**
- * Flowers as gifts for other players' shops, with `duration` in seconds. Only the first row has the daily limits:
- * `dailyFree` free flowers, and `sendLimit` receivers (0 = no limit).
+ * Flowers that players give to other players' shops. They wilt after `duration` seconds. Only the first row has the
+ * daily limits: `dailyFree` free flowers, and `sendLimit` receivers (0 = no limit).
  */
 export const buildingFlowerRef = table('BuildingFlowerRef', 'itemRefId', {
   itemRefId: 'int>ItemRef',

@@ -11,7 +11,7 @@ import { alphaOf, freeSeat, getBehavior, getRole, parsePoint } from './behaviour
 import type { IndustryScene } from './createRoomClass';
 import { pickShoppers } from './IndustryRules';
 
-/** Position where the first groups of customers appear. Later groups appear at the `point` of their event. */
+/** Position where the first groups of customers appear. Later groups appear at the `point` in their table row. */
 const ENTRANCE = { x: 2136, y: 244 };
 const FIRST_GROUPS = 3;
 const FIRST_TIMES = [1500, 3000, 4500] as const;
@@ -21,7 +21,7 @@ const ONE_AFTER_ANOTHER = 300;
 
 /** Customers of a shop, who enter, look around, buy and leave. */
 export class Customers extends MapCrowd<ActorIndustry> {
-  /** Possible events for the next group of customers. */
+  /** Events for the next group of customers: what they may do in the shop, such as buying or resting. */
   events: readonly BuildingCustomerEventRef[] = [];
   /** Called when a customer pays. */
   onPay = (): void => {};

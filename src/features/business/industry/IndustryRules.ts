@@ -10,7 +10,7 @@ interface Comers {
   readonly furniture: number;
 }
 
-/** Selects the customer events that are possible now: their area is unlocked, and their furniture is placed. */
+/** Selects what customers can do now: events in unlocked areas with placed furniture, except `Reception`. */
 export const filterCustomerEvents = <E extends Comers>(
   events: readonly E[],
   { isOpen, isFurnished }: { isOpen(area: number): boolean; isFurnished(slot: number): boolean },

@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import { planSeating } from './SeatingRules';
 
-/** Partner positions of a shop, by the ids of the assigned partners; 0 = empty, null = locked. */
+/** Creates a shop's partner positions from the ids of the partners in them; 0 = empty, null = locked. */
 const places = (...seated: (number | null)[]) =>
   seated.map((refId, index) => ({ index, refId: refId || -1, unlock: refId !== null }));
 const moves = (list: readonly { index: number; refId: number }[]): string =>

@@ -23,7 +23,7 @@ import type { Seat, Seats } from './seats';
 
 declare module '#framework/facade/EventMap' {
   interface EventMap {
-    /** Sent when a customer begins to use a piece of furniture. */
+    /** Data of the customer who begins to use a piece of furniture. Never null when sent. */
     [NotifyName.BehaviorAction]: ActorVO | null;
     /** Furniture slot, and whether a customer is using the furniture. */
     [NotifyName.SwitchFurnitureSkin]: readonly [slot: number, inUse: boolean];

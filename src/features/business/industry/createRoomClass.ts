@@ -10,7 +10,7 @@ import { ActorIndustry, PERSON_SCALE } from './ActorIndustry';
 import { behaviorHandle, getRole, initPos, insertAtSlotLayer } from './behaviour';
 import { customerSeats, type Seat, type Seats, staffPositions } from './seats';
 
-/** Row of the shop's map with the wall and the door. Smaller rows are outside, in the street. */
+/** Row of the shop's map with the wall and the door. Rows with smaller numbers are outside, in the street. */
 const WALL_ROW = 13;
 const MAP_MIDDLE = 1728;
 
@@ -75,10 +75,7 @@ export function createRoomClass(
       behaviorHandle(this, this._posDict, actor, fixedSlots);
     }
 
-    /**
-     * Sorts people by depth: those who walk in the room are in front of the furniture, by their y coordinate, and those
-     * in the street are behind the walls.
-     */
+    /** Sets the drawing order: background, people in the street, furniture, then people who walk in the room. */
     sortPeople(): void {
       const depth = (node: Node): number => {
         if (node === this.bg) return -2;

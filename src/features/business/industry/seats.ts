@@ -2,7 +2,7 @@
 export interface Seat {
   /** Whether the character faces right. */
   readonly direction: boolean;
-  /** Drawing order: number of layers in front of the slot's first image, or behind the image if negative. */
+  /** Layer of the character. 1 is directly in front of the furniture slot's first image, 0 directly behind it. */
   readonly index: number;
   readonly x: number;
   readonly y: number;

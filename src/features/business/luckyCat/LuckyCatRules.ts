@@ -11,10 +11,7 @@ export const catLevelRow = <L extends Level>(levels: readonly L[], level: number
 export const catIncome = (levels: readonly Level[], level: number): number =>
   catLevelRow(levels, level)?.makeMoneySpeed ?? 0;
 
-/**
- * Estimates the level that a new cat could reach with the player's food. The costs come from the row of the higher
- * level, not the lower one, so the real level may differ slightly.
- */
+/** Estimates which level a new cat would reach with `food`. Inexact: takes each cost from the next table row. */
 export function previewCatLevel(levels: readonly Level[], food: number): number {
   let left = food;
   let reached = 1;

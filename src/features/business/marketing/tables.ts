@@ -7,6 +7,6 @@ export const marketingActivityOrderRef = table('MarketingActivityOrderRef', 'ref
   targetVipLevel: 'int>VipLevelRef',
   /** Reward for the lowest score, as minutes of income from all shops. Higher scores pay more in proportion. */
   rewardMinute: 'int',
-  /** Lowest and highest score of the celebration: "100,130". */
+  /** Lowest and highest score that the fireworks can reach, such as "100,130". The score sets the reward. */
   scoreRange: 'str',
 });

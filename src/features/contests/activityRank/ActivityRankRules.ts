@@ -100,7 +100,7 @@ export function assignRanks(scores: readonly number[], places: readonly ForwardR
   });
 }
 
-/** First discount tier that the player can still buy, or the last tier if all are sold out. */
+/** Current discount tier of a pack: the first tier below its purchase limit, or the last tier if none is. */
 export const currentDiscountTier = <T extends Pick<DiscountTier, 'refId' | 'buyLimit'>>(
   tiers: readonly T[],
   bought: (refId: number) => number,

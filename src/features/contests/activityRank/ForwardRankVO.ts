@@ -12,7 +12,7 @@ import { activeForwardConfig, type ForwardRankConfig, rowsOfConfig } from './Act
 
 /** Players in the ranking of the spending contest, and the player's own rank and score. */
 export interface ForwardRankStanding {
-  /** Players who have a rank. Empty ranks have no entry. */
+  /** Players in the ranking. Ranks that no player has reached have no entry. */
   readonly infos: readonly CmdForwardRankPlayerInfo[];
   readonly myRankInfo: CmdForwardRankMyInfo | null;
 }

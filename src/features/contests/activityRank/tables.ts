@@ -65,10 +65,10 @@ export const kfForwardRankLotteryRef = table('kfForwardRankLotteryRef', 'refId',
   group: 'int',
   refId: 'int',
   reward: 'reward',
-  /** Highlights a prize: 1 = grand prize, 2 = special prize. */ isGrand: 'int',
+  /** Highlights a prize: 0 = not at all, 1 = grand prize, 2 = special prize. */ isGrand: 'int',
   weight: 'int',
 });
-/** Rewards by rank on the spending contest's prize wheel. Each rank requires a minimum score. */
+/** Rewards by rank in the ranking of the spending contest's prize wheel. Each rank requires a minimum score. */
 export const kfForwardRankLotteryRankRef = table('kfForwardRankLotteryRankRef', ['group', 'rank'], places);
 /** Rewards for reaching certain scores on the spending contest's prize wheel. */
 export const kfForwardRankLotteryProcessRef = table('kfForwardRankLotteryProcessRef', 'refId', goal);
@@ -81,7 +81,7 @@ export const kfForwardRankSpecialBuyRef = table('kfForwardRankSpecialBuyRef', 'r
 /** Flash sale packs. A day's configuration selects a `group`, of which only the first pack is on sale. */
 export const kfForwardRankFlashSaleRef = table('kfForwardRankFlashSaleRef', 'refId', offer);
 
-/** Rewards for payments during the spending contest, measured in VIP experience. */
+/** Rewards for payments during the spending contest. `needVipExp`: VIP experience to gain from the payments. */
 export const kfForwardRankAccPayProcessRef = table('kfForwardRankAccPayProcessRef', 'refId', {
   group: 'int',
   refId: 'int',

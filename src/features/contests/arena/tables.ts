@@ -9,7 +9,7 @@ export const arenaPartitionRef = table('ArenaPartitionRef', 'refId', {
   rankUpperLimit: 'int',
   rankLowLimit: 'int',
   buildingName: 'text',
-  /** Reward for reaching the gallery for the first time. */
+  /** Reward for reaching this gallery (a range of ranks) for the first time. */
   reward: 'reward',
 });
 

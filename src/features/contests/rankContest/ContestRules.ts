@@ -47,7 +47,7 @@ export const isGuildContest = (kind: number): boolean =>
 
 /** Data that the server sends with the player's rank in a contest: reward states, highest value and guild. */
 export interface ContestExtra {
-  /** Whether the player has claimed the reward for the rank. */
+  /** Whether the player has claimed the rank reward. In guild contests, it's the reward for the guild's rank. */
   readonly dyAlreadyReceived?: boolean;
   readonly dyCanReceivedReward?: boolean;
   /** Whether the player can claim the reward for the rank within the guild. */
@@ -85,7 +85,7 @@ export function parseRankSpan({ rank }: RankBand): RankSpan {
 /** Highest score ever of the player or the player's server. Undefined if the response doesn't contain it. */
 export const joinTitleAndReward = (title: string, reward: string): string => [title, reward].filter(Boolean).join(',');
 
-/** Joins all rewards of a rank into one reward text. Guild contests have a second set, `reward1` and `designation1`. */
+/** Joins the titles (`designation`, `designation1`) and the other rewards of a rank into one reward text. */
 export const joinContestRewards = ({ reward, designation, reward1, designation1 }: Prize): string =>
   [designation, reward, designation1, reward1].filter(Boolean).join(',');
 

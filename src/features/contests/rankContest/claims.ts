@@ -6,7 +6,7 @@ import { DyRankActivityProxy } from './DyRankActivityProxy';
 import type { DyRankActivityVO } from './DyRankActivityVO';
 
 export interface ContestRankReward {
-  /** Rank that the reward is for; 0 if unranked. */
+  /** Rank of the player or of the player's guild, which determines the reward; 0 if unranked. */
   readonly place: number;
   readonly state: 'open' | 'ready' | 'done';
 }

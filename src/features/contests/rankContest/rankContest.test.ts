@@ -26,7 +26,7 @@ const DAY = 24 * HOUR;
 const DIAMONDS = 100002;
 const { activityGuildPower, activityMakeMoney } = CmdRankType;
 
-/** The server opens on a Monday at noon. The earnings contest starts at midnight and runs for five days. */
+/** The server opens on a Monday at noon. The earnings contest starts at the next midnight, for five days. */
 const { world, player } = await startTestGame((world) => {
   advanceToMondayNoon(world);
   setStartLevel(world, 15);

@@ -56,7 +56,7 @@ export class SpokesmanInfoVO {
 
   getServerNames = (): string[] => this.info.serverIds.map(serverName);
 
-  /** Whether the player has worshipped the spokesman today. */
+  /** Whether the player has worshipped the spokesman today, which gives a reward once a day. */
   get wish(): boolean {
     return this.info.wish;
   }

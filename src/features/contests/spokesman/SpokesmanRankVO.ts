@@ -38,7 +38,7 @@ export class SpokesmanRankVO {
     else await this.pages.more();
   }
 
-  /** Entries without duplicates: a player whose rank falls between two requests is on both pages. */
+  /** Ranked players without duplicates: a player who loses ranks between two page requests is on both pages. */
   get playerInfo(): CmdSpokesmanRankInfo[] {
     const seen = new Set<number>();
     return this.pages.rows.filter(({ playerInfo }) => {

@@ -54,7 +54,7 @@ const ownsItem = (id: number): boolean => new ItemVO(id).getBagCount() > 0;
 /** Closes the views that only the spokesman may use. */
 const closeSpokesmanViews = viewCloser('SpokesmanRedBagDetailView', 'SpokesmanGiveRedBagView', 'ChatSpokesmanDialog');
 
-/** Wealth ranking, whose leader becomes spokeswoman and can send red packets or ban players from the chat. */
+/** Wealth ranking. Its leader becomes the spokesman, who can send red packets and ban players from the chat. */
 export const spokesmanFeature: Feature = {
   proxies: [SpokesmanProxy],
   ways: { [spokesman]: 'SpokesmanCountView' },

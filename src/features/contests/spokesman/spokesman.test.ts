@@ -176,7 +176,7 @@ it('sends red packets to a single friend, or to all selected friends', async () 
   expect(currentSpokesman(player)).toBe(player);
   await SpokesmanProxy.re.sendSpokesmanRedPackage(128, friends[0]!.id);
   await left(4);
-  // A new day begins before the view opens, so the daily count is reset.
+  // A new day begins: the player can send five red packets again.
   world.clock.leap(24 * Hour);
   await SpokesmanProxy.re.sendSpokesmanInfo();
   await returnToCity(driver);
@@ -200,7 +200,7 @@ it('sends red packets to a single friend, or to all selected friends', async () 
   const before = lines();
   infoVO.addSent({ ...infoVO.rpRecord[0]!, sendCount: 9 });
   expect([before.length, lines(), infoVO.sentTo(before[0]!)]).toEqual([2, before, 9]);
-  // Former friends disappear from the list.
+  // Players who are no longer friends disappear from the list of friends who can get a red packet.
   const offered = friendList.length;
   endFriendship(friends[1]!, player);
   await driver.until(() => friendList.length === offered - 1);

@@ -7,10 +7,7 @@ export const spokesmanRef = table('SpokesmanRef', 'refId', {
   exclusiveC: 'int',
   serverC: 'int',
   guildC: 'int',
-  /**
-   * Maximum number of chat bans and of flower bans (`restrictionC`) per day. `shutupT` and `restrictionT` are their
-   * durations in minutes.
-   */
+  /** Maximum bans per day (`…C`) and minutes per ban (`…T`): `shutup` is a chat ban, `restriction` a flower ban. */
   shutupC: 'int',
   restrictionC: 'int',
   shutupT: 'int',

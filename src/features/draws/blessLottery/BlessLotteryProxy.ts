@@ -57,7 +57,7 @@ export class BlessLotteryProxy extends StateProxy<{ info: CmdBlessLotteryInfo | 
     const { buffRefId = 0, buffType = 0 } = this.state.info ?? {};
     return rows(blessLotteryBuffRef).get(buffRefId, buffType);
   }
-  /** Number of actions that the blessing still rewards today. */
+  /** Number of further actions today for which the daily fortune's blessing brings extra income. */
   get usesLeft(): number {
     return Math.max(0, (this.buff?.dayTimes ?? 0) - (this.state.info?.dayTimes ?? 0));
   }

@@ -16,8 +16,7 @@ export const limitLotteryCtrl = badges({
       const record = LimitLotteryProxy.re.records.ongoing;
       return !!record?.isKnown && LimitLotteryProxy.re.isFree(record);
     },
-    // Rewards can still be claimed after the draws have ended, but those with nothing but rings are useless then and
-    // don't light the badge.
+    // After the draws have ended, rewards of nothing but rings don't light the badge: rings only pay for draws.
     Gain: () => {
       const record = LimitLotteryProxy.re.records.get();
       if (!record?.isKnown) return { 0: false, 1: false };

@@ -51,7 +51,7 @@ export async function drawClothes(
   return won.length > 0;
 }
 
-/** Queues all dialogs about the prizes at once, so that none is lost if the player skips a piece or closes the view. */
+/** Queues all dialogs about the prizes at once, so that they appear even if the player closes the lottery's view. */
 function showDrawn(drawn: ClothesDraw): void {
   const { isListed = false, isTen, showAll, type, won } = drawn;
   WishTreeProxy.re.lastDraw = drawn;

@@ -132,7 +132,7 @@ it('keeps earned login gifts claimable until the activity is removed', async () 
   await waitForText('list/1/lbProgress', '30/30');
   await skipToMidnight(world);
   await skipToMidnight(world, 9);
-  // After the end of the festival, payments and tasks no longer count.
+  // After the end of the festival, payment goals and tasks that the player hasn't reached are marked as over.
   await waitForText('list/2/btnTake', '已结束');
   await driver.tap('tab/3');
   await waitForText('list/2/btnTake', '已结束');

@@ -118,7 +118,8 @@ const numbersIn = (text = ''): number[] => (text.match(/\d+/g) ?? []).map(Number
 
 /**
  * Adds a range of ranks such as "4_10" to each reward row, parsed from names such as "第4-10名" or "前10名". A name without
- * a number means the next rank or, in a last row after a numbered one, all remaining ranks.
+ * a number means the next rank. Exception: in the last row, it means all remaining ranks if the row before has a
+ * number.
  */
 export function withRankRanges<B extends Band>(bands: readonly B[]): (B & { readonly places: string })[] {
   let last = 0;

@@ -29,9 +29,7 @@ export const isAffordableFood = (row: ReturnType<FeastProxy['getShopRefs']>[numb
   return isLeft && price?.itemRefId === DOLLAR && price.getBagCount() >= price.count;
 };
 
-/**
- * Whether the player can claim the reward for finding a difficult guest. Only possible after the negotiation has ended.
- */
+/** Whether the player can claim the reward for finding a guest: the negotiation with this guest must be won. */
 const hasFinderReward = (one: ReturnType<FeastProxy['getSelf']>[number]): boolean =>
   one.lastAttacker !== null && !one.reward && !FeastProxy.re.isTalkOpen(one);
 

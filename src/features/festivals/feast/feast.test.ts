@@ -167,7 +167,7 @@ it('shows the badge for guild negotiations only while the player can help', asyn
   await re.sendReceptionNegotiaveList();
   await driver.until(() => isLit('event.info.guild'));
   expect(await driver.text('lbWaiting')).toBe('1');
-  // Use up today's attempts to help the guild: the badge has to disappear.
+  // Use up the player's help for today in negotiations of guild members: the badge has to disappear.
   const aid = dailyAidOf(run());
   const { left } = aid;
   aid.left = 0;
@@ -269,7 +269,7 @@ it('enforces a cooldown after a boss fight', async () => {
 });
 
 it("doesn't charge for skipping a cooldown that ends before the confirmation", async () => {
-  // Skipping the first cooldown is free.
+  // Skipping the cooldown between boss fights is free the first time.
   await driver.tap('btnRest');
   await driver.until(() => isLit('boss.battle'));
   await driver.tap('btnFight');
@@ -296,7 +296,7 @@ it('lets the player avenge a plunder only once', async () => {
   await driver.until(() => isLit('boss.revenge'));
   await driver.tap('boxRevenge');
   await driver.sees('PlunderDialog');
-  // Simulate three plunders of the same robber by other players.
+  // Simulate that other players have already plundered the robber three times.
   sitting.looted[robber.playerId] = 3;
   await re.sendReceptionBossInfo(4);
   await driver.settle();
@@ -306,7 +306,7 @@ it('lets the player avenge a plunder only once', async () => {
   await driver.until(() => ['FeastWinPlunder', 'FightLoseView'].includes(top() ?? ''));
   await driver.closeView(top()!);
   await driver.until(() => !isLit('boss.revenge'));
-  // The dialog closes once the robber has been plundered as often as allowed.
+  // The dialog closes once the robber can't be plundered again: each player only five times per boss visit.
   await driver.open('PlunderDialog', [robber, '']);
   sitting.looted[robber.playerId] = 5;
   await re.sendReceptionBossInfo(4);
@@ -319,7 +319,7 @@ it('lets the player avenge a plunder only once', async () => {
 });
 
 it("lists the player's donated dishes in the feast log", async () => {
-  // Remove the other dishes: they would keep the badge visible.
+  // Remove all dishes except the cakes: the badge stays lit while the player has any dish to donate.
   deduct(
     player,
     [BALL, DUCK].map((id) => ({ id, count: ownedCount(player, id) })),
@@ -358,7 +358,7 @@ it('pays the rank reward after the feast has ended', async () => {
   const tips = vi.spyOn(gameHooks, 'showTips');
   await driver.tap('listDish/0/btnGive');
   expect(tips.mock.lastCall?.[0]).toBe('活动已经结束');
-  // Goals that the player hasn't reached are marked as over.
+  // After the feast, goals that the player hasn't reached are marked as over.
   await driver.open('ScoreRewardDialog');
   await waitForText('ScoreRewardDialog/list/4/btnTake', '已结束');
   await driver.closeView('ScoreRewardDialog');

@@ -76,7 +76,7 @@ export const receptionBossRef = table('receptionBossRef', 'refId', {
   joinReward: 'reward',
   lastReward: 'reward',
 });
-/** Rewards by the player's rank in the fight against a boss. `max` is the last rank of a row. */
+/** Rewards by the player's rank in the fight against a boss. `max`: last rank that gets the row's reward. */
 export const receptionBossRankRef = table('receptionBossRankRef', ['monsterRefId', 'max'], {
   monsterRefId: 'int',
   max: 'int',

@@ -14,7 +14,7 @@ export enum AstrologyOutcome {
 
 export const STORY_STAGE_TYPE = 1;
 export const MAX_STAGE_STARS = 3;
-/** Maximum number of quick attempts in one request. A quick attempt repeats a mastered contest without an outfit. */
+/** Maximum number of quick attempts per request. They repeat a contest that the player has won with three stars. */
 export const MAX_QUICK_ATTEMPTS = 5;
 
 /** Whether a stage is a story instead of a contest: always the first and the last one, regardless of `type`. */

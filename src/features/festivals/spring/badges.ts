@@ -34,7 +34,7 @@ function* lights(): Generator<readonly [string, boolean]> {
   const isOn = isOpen(record, scrolls);
   yield [partBadgePath(scrolls, 'reward'), isOn && record.scrolls.some((scroll) => canClaimScroll(record, scroll))];
   yield [partBadgePath(scrolls, 'shop'), isOn && (canExchange(record) || isNewToday(SpringVisitKeys.shop))];
-  // Hide these badges after the trading phase: the dialog that clears them can't be opened any more.
+  // Hide the trading dialog's badges once trading is over: players can't open the dialog any more to clear them.
   const trades = isOn && isCollectingWords(record.activity, scrolls, TimerUtils.serverTime);
   // Keep this order: hiding the lower badge also hides the upper one, which the next line then shows again.
   yield [partBadgePath(scrolls, 'exchange', 'record'), trades && record.isNewRecord];

@@ -30,14 +30,14 @@ export function addPick(
   return [...picks.filter((one) => one !== oldest), candidate];
 }
 
-/** Arranges the selected items in the slots of a pack, grade by grade. Null stands for an empty slot. */
+/** Arranges selected items in a pack's slots by grade (group of items): 1, 2, 3. An empty slot is null. */
 export const arrangePicks = (picks: readonly PackCandidate[], pack: CustomPack): (PackCandidate | null)[] =>
   PACK_GRADES.flatMap((grade) => {
     const own = picks.filter(({ order }) => order === grade);
     return Array.from({ length: getOrderSelectCount(pack, grade) }, (_, i) => own[i] ?? null);
   });
 
-/** Whether all slots of a pack are filled, each with a different item that is offered for this pack and grade. */
+/** Whether each slot of a pack has a different item, from this pack and from the slot's grade (group of items). */
 export const isSelectionComplete = (picks: readonly PackCandidate[], pack: CustomPack): boolean =>
   new Set(picks).size === packSlotCount(pack) &&
   picks.length === packSlotCount(pack) &&

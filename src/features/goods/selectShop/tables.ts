@@ -20,7 +20,7 @@ export const selectShopRef = table('selectShopRef', 'refId', {
   sort: 'int',
 });
 
-/** Items that the player can select for a pack. `shopId` is the id of the pack, `order` the grade (group of items). */
+/** Items that players can select for a pack. `shopId`: the pack's id. `order`: the item's group (grade), 1 to 3. */
 export const selectShopItemRef = table('selectShopItemRef', 'refId', {
   refId: 'int',
   shopId: 'int',

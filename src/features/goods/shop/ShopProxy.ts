@@ -66,7 +66,7 @@ export const purchaseChecks: Record<number, (parameter: string) => boolean> = {
 interface Shops {
   readonly known: Map<number, ShopExchangeVO>;
   wishTree: CmdShopInfoRspMsg | null;
-  /** Id of the piece of clothing whose detail dialog is open, or 0. Clothes shops then open with this piece. */
+  /** Id of the garment whose detail dialog is open, or 0. Clothes shops opened from the dialog show it first. */
   curShopDetailItemId: number;
 }
 
@@ -117,7 +117,7 @@ export class ShopProxy extends StateProxy<Shops> {
       request(CmdCode.ShopPurchaseItem, { shopId, shopItemRefId, count }, (answer) =>
         this.getShopExchangeVO(shopId).setCmdShopPurchaseItem(answer),
       ).catch((reason) => {
-        // Reload the shop: its goods have probably changed since the client loaded them.
+        // The purchase failed, probably because the goods have changed: reload the shop.
         void this.requestShopInfo(shopId);
         throw reason;
       }),
@@ -196,10 +196,7 @@ export class ShopProxy extends StateProxy<Shops> {
     return purchaseChecks[purchaseAuthority]?.(parameter) ?? false;
   }
 
-  /**
-   * Whether the player has to confirm a purchase. Goods below the limit that the design table sets for their currency
-   * need no confirmation.
-   */
+  /** Whether the player has to confirm a purchase. Prices below a limit for each currency need no confirmation. */
   buyDoubleCheck({ shopItemRefId }: CmdShopItemVO): boolean {
     const limits = ItemUtils.design2itemList(getConstantRefValue('ShopBuyDoubleCheckItemCost'));
     const row = ShopItemRefMgr.it.getShopItemRefById(shopItemRefId);

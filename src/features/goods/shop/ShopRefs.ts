@@ -24,10 +24,7 @@ export class ShopRefMgr extends refs(shopRef, { id: 'rowOf', all: 'shopRefDict' 
     return singleton(this);
   }
 
-  /**
-   * Returns a shop's row. If a refreshable clothes shop (`CLOTHES_PIECE_SHOPS`) lacks refresh settings, adds them: new goods at
-   * midnight, and a refresh price.
-   */
+  /** Returns a shop's row. If players can refresh a clothes shop's goods, fills in missing refresh settings. */
   getShopRefById(id: number): ShopRef | null {
     const row = this.rowOf(id);
     if (!row || !CLOTHES_PIECE_SHOPS.includes(id) || ShopRefreshRefMgr.it.getShopRefreshRefs(id).length === 0)
@@ -105,5 +102,5 @@ export class ShopRefreshRefMgr extends refs(shopRefreshRef, {
 
 /** First item that the player gets for one unit. Only packs contain several items. */
 export const firstItemOfGoods = ({ item }: ShopItemRef): ItemVO | undefined => ItemUtils.design2itemList(item)[0];
-/** Price of one unit of a shop item, without discounts. Of several currencies, contains only the first. */
+/** Price of one unit without discounts. If the price has several currencies, returns only the first. */
 export const shopItemUnitPrice = ({ price }: ShopItemRef): ItemVO | undefined => ItemUtils.design2itemList(price)[0];

@@ -70,7 +70,7 @@ export const buyerConditions: Readonly<Record<number, (buyer: Buyer, parameter: 
   [PurchaseAuthority.arenaRank]: ({ arenaMaxRank }, last) => arenaMaxRank <= Number(last),
 };
 
-/** Rankings in which the player needs a certain rank to buy some goods, by `purchaseAuthority`. */
+/** Rankings that purchase conditions check, by the type of condition (`purchaseAuthority`). */
 export const rankingsByCondition: Readonly<Record<number, CmdKfRankType | CmdRankType>> = {
   [PurchaseAuthority.kfStallRank]: CmdKfRankType.kfStallLastRank,
   [PurchaseAuthority.kfStallGuildRank]: CmdKfRankType.kfStallGuildLastRank,
@@ -151,7 +151,7 @@ interface RefreshPrice {
   readonly cost: string;
 }
 
-/** Price of refreshing a shop's goods, after `paid` refreshes of the same kind. */
+/** Price of refreshing a shop's goods. `kind` is the way to pay, `paid` how often it has been used today. */
 export function shopRefreshCost(rows: readonly RefreshPrice[], kind: number, paid: number): string {
   const own = sortRows(rows.filter(({ type }) => type === kind));
   return (own.findLast(({ time }) => time <= paid + 1) ?? own[0])?.cost ?? '';

@@ -69,7 +69,7 @@ interface Work {
 interface Trial {
   boss: CmdGuildBossVO | null;
   claimed: readonly number[];
-  /** Highest damage that the player has done in a single attack. */
+  /** Highest damage that the player has ever done to a guild boss in one attack; 0 before the first attack. */
   best: number;
 }
 
@@ -109,8 +109,7 @@ export class GuildProxy extends StateProxy<Guild> {
     handleBroadcast(CmdCode.GuildChangeBaseInfoBc, this, ({ guildOptInfo }) => {
       if (!guildOptInfo) return;
       this.mergeUpdate(guildOptInfo);
-      // Only broadcasts about the guild's profile contain a badge or a declaration. They lack its name and
-      // announcement, so request these.
+      // The guild's profile has changed. The broadcast lacks the guild's name and announcement: request them.
       if (guildOptInfo.badgeRefId || guildOptInfo.declaration) void this.sendGuildInfoReqMsg();
     });
     handleBroadcast(CmdCode.GuildBossUpdateBc, this, ({ bossInfo }) => {

@@ -40,7 +40,7 @@ export const guildCtrlFn = new GuildBadges({
     GuildBossUpdateBc,
     GuildBossBattle,
     GuildBossKillReward,
-    // Arrives at midnight with the refilled number of boss attacks.
+    // Response with the number of boss attacks left, which the client requests at midnight.
     CmdCode.ItemTarget,
   ],
   items: [GUILD_TRIAL_CHALLENGE],

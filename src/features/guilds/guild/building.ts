@@ -53,7 +53,7 @@ export function buildersToday(): { readonly count: number; readonly most: number
   const { guildInfoData: info, level } = GuildProxy.re;
   const most = GuildLevelRefMgr.it.getGuildLevelRefById(level)?.dailyGuildPeopleLimit ?? 0;
   const count = info?.constructPeopleNum ?? 0;
-  // The limit doesn't apply to members who have already constructed today.
+  // Members who have already constructed today can go on after the daily member limit is reached.
   return { count, most, isFull: !!info && count >= most && !info.isConstruct };
 }
 

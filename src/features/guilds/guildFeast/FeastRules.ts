@@ -21,9 +21,9 @@ export const dishServingTime = (openTime: number, dish: number, { foodIntervalTi
 
 /** Rewards that a player earns by staying at the guild feast. */
 export interface StayRewards {
-  /** Number of rewards that can be claimed now. */
+  /** Number of rewards for staying at the feast that the player can claim now. */
   readonly ready: number;
-  /** Milliseconds until the next reward; null when all have been earned. */
+  /** Milliseconds until the next reward for staying at the feast; null when all have been earned. */
   readonly next: number | null;
 }
 

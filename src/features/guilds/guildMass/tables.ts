@@ -5,10 +5,7 @@ export const guildMassTaskRef = table('guildMassTaskRef', 'refId', {
   refId: 'int',
   name: 'text',
   count: 'int',
-  /**
-   * Goal of the task. `type` is the action that counts. `daily` is the average amount that each bot (simulated player)
-   * contributes per day.
-   */
+  /** JSON with the action that the task counts (`type`) and its average number per bot and day (`daily`). */
   finishCondition: 'goal',
   /**
    * Reward for the guild's president. `rewardCount` is the maximum number of claims: more than one president can claim

@@ -7,10 +7,7 @@ export const guildSameNameTaskRef = table('guildSameNameTaskRef', 'refId', {
   type: 'int',
   name: 'text',
   count: 'int',
-  /**
-   * Goal of the task. `type` is the action that counts. `daily` is the average amount that each bot (simulated player)
-   * contributes per day.
-   */
+  /** JSON with the action that the task counts (`type`) and its average number per bot and day (`daily`). */
   finishCondition: 'goal',
   reward: 'reward',
   /** Maximum number of members who can claim the reward. */

@@ -31,7 +31,7 @@ export const guildNoctivagantFeature: Feature = {
     ),
   },
   refused: {
-    // Refresh the patrol after a refused reminder: the member has already joined, or has received all reminders.
+    // Refresh after a refused reminder to join the patrol: the member has joined, or has received all reminders.
     [CmdCode.GuildNoctivagantTips]: () => GuildNoctivagantProxy.re.sendGuildNoctivagantInfo(),
     // Close the dressing room if the outfit was refused because the player is no longer in the guild.
     [CmdCode.GuildNoctivagantClothingBattle]: viewCloserUnless('DressMainView', () => GlobalData.player.guildId > 0),

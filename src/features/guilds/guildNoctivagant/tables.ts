@@ -5,7 +5,7 @@ export const guildNoctivagantRewardRef = table('GuildNoctivagantRewardRef', 'id'
   /** In rows of type 1, the id is also the grade of the outfit, from 1 (lowest) to 7. */
   id: 'int',
   type: 'int',
-  /** Minimum score (type 1) or minimum number of participants (type 2). */
+  /** Minimum for the reward: score of the player's best outfit (type 1) or number of participants (type 2). */
   param: 'int',
   desc: 'text',
   reward: 'reward',

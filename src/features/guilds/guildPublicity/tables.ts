@@ -25,7 +25,7 @@ export const guildPublicityRef = table('GuildPublicityRef', 'refId', {
   name: 'text',
   desc: 'text',
   img: 'str@getGuildPublicity',
-  /** Grade of the task, from 1 to 3. Selects the picture that is shown with the task. */
+  /** Fame level of the task, from 1 (lowest) to 3. Selects the ribbon that is shown with the task. */
   order: 'int',
   publicityReward: 'reward',
 });

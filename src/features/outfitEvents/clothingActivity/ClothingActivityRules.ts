@@ -49,7 +49,7 @@ export const toClothingExchange = (row: RowOf<typeof specialCodeExchangeRef>) =>
 
 interface Prize {
   readonly reward: string;
-  /** Title that the player gets in addition to `reward`, in the same format. */
+  /** Honorary title that the player gets in addition to `reward`, as an item: "1_itemId_1". */
   readonly designation: string;
 }
 

@@ -157,7 +157,7 @@ it('lets the player exchange tokens for the suit after the shop has closed', asy
   await expect(re.sendClothingActivityBuy(1, id(), true)).rejects.toBeDefined();
   await expect(re.sendClothingActivityUse(1, id(), 1)).rejects.toBeDefined();
   await driver.until(() => !hasBadge('btnExchangeClothing'));
-  // Give the player a piece of the suit, so that the view asks for confirmation.
+  // Give the player a piece of the suit: the view then warns that the player already owns part of the suit.
   grant(player, [{ id: SHAWL, count: 1 }]);
   await driver.until(() => ItemProxy.re.getCount(SHAWL) === 1);
   await driver.tap('btnExchange');

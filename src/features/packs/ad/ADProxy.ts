@@ -61,7 +61,7 @@ export class ADProxy extends StateProxy<VideoState> {
     return row.open === 1 && (this.state.seen.get(adId)?.dailyCount ?? 0) < row.countLimit;
   }
 
-  /** Seconds until the video can be watched again. 0 or less if it can be watched now. */
+  /** Seconds until the video can be watched again. 0 or less: now. Very large if the platform shows no videos. */
   getADCoolDown(adId: number): number {
     if (!SdkPlatform.instance.isOpenAD()) return Number.MAX_SAFE_INTEGER;
     const last = longToNumber(this.state.seen.get(adId)?.lastReward);

@@ -24,7 +24,7 @@ function addPackIcons(): void {
 /** Packs for real money that unlock a god of the temple. */
 export const godBuyFeature: Feature = {
   after: {
-    // Adds the icons on this response, because the design tables are loaded by then.
+    // Adds the packs' icons to the main city after this response, because the design tables are loaded by then.
     [CmdCode.FiveGodsDirectBuyInfo]: addPackIcons,
     // Requests which pack is for sale now, because the player may have unlocked the god of the current pack with
     // incense.

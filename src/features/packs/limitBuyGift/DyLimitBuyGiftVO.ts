@@ -54,7 +54,7 @@ export class DyLimitBuyGiftVO {
   private isFinished = (gift: LimitBuyGift): boolean =>
     this.getBuyCount(gift.refId) >= gift.limitCount && this.getDayCount(gift) <= 0;
 
-  /** Packs on a tab page. Packs that are sold out and have no daily rewards left come last. */
+  /** Packs that the player can see on a tab page. Packs with nothing left to buy or claim come last. */
   getGifts(page: number): LimitBuyGift[] {
     const gifts = this.refs.filter((gift) => gift.clientPage === page && hasRequiredPacks(gift, this.getBuyCount));
     const open = gifts.filter((gift) => !this.isFinished(gift));

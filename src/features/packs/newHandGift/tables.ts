@@ -1,6 +1,6 @@
 import { table } from '#data/ref/table';
 
-/** Pack that new players can buy once, within `time` seconds after the server has opened it. */
+/** Pack for new players. Each player can buy it once, within `time` seconds after the offer appears. */
 export const newHandGiftRef = table('NewHandGiftRef', 'refId', {
   refId: 'int',
   reward: 'reward',

@@ -11,5 +11,5 @@ export const oneYuanBuyRef = table('oneYuanBuyRef', 'refId', {
   watchAd: 'int',
 });
 
-/** Offer to buy all packs at once: the product that players pay, and the bonus. The table has only one row. */
+/** Offer to buy all paid packs at once for real money (`productId`), with a bonus (`reward`). Has a single row. */
 export const oneYuanBuyConfigRef = table('oneYuanBuyConfigRef', [], { productId: 'int', reward: 'reward' });

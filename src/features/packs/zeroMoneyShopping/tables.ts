@@ -9,7 +9,7 @@ export const zeroBuyRef = table('ZeroBuyRef', 'refId', {
   returnReward: 'reward',
   /** Day on which the price is refunded. Day 1 is the day of purchase. Daily rewards, if any, end after this day. */
   days: 'int',
-  /** Reward for each day. Empty if the pack has no daily rewards. */
+  /** Reward for each day from the purchase to the refund. Empty if the pack has no daily rewards. */
   dailyReward: 'reward',
   /** Player level that is required to buy the pack. `vipLevel` is the required VIP level. */
   limit: 'int>PlayerLevelRef',

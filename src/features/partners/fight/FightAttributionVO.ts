@@ -27,8 +27,8 @@ export class FightAttributionVO extends Entries {
   }
 
   /**
-   * Creates a set from triples of type, value and ratio. If a type occurs several times, only its last triple counts.
-   * `factor` multiplies values and ratios.
+   * Creates an attribute set from triples of type, value and ratio. `factor` multiplies values and ratios. If a type
+   * occurs several times, only its last triple counts.
    */
   static parseByArr(triples?: readonly AttributeTriple[] | null, factor = 1): FightAttributionVO {
     const set = new FightAttributionVO();

@@ -68,8 +68,8 @@ export class FightUtil extends TalentFightUtil {
   }
 
   /**
-   * Runs `change`, which may alter the income of shops, and then notifies the views. `FIGHT_ATTR_CHANGE_TIP` contains
-   * the total income before and after the change.
+   * Runs `change`, which may alter the income of shops, and then notifies the views. The event `FIGHT_ATTR_CHANGE_TIP`
+   * contains the total income before and after the change.
    */
   static changeProfit(change: () => void): void {
     const before = FightUtil.getBuildingTotalDollarProfit();

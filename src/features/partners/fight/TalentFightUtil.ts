@@ -83,7 +83,7 @@ export class TalentFightUtil extends FightAttrUtil {
     return NumberFormat.brief(TalentFightUtil.getTalentFightValue(talent, type), 2);
   }
 
-  /** List entries with a partner's power, business, eloquence and patience, as calculated by the client. */
+  /** List entries with a partner's power and attributes (business, attack, hit points), calculated by the client. */
   static getTalentNormalProShow(talent: number): TalentProShowVO[] {
     const values = TalentFightUtil.getAllTalentFightAttributionVO(talent);
     const { operate, minAtk, maxAtk, minHp, maxHp } = values;

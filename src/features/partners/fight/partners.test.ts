@@ -58,7 +58,8 @@ it("calculates a shop's income with bonuses from partners, flowers and features"
   // for the player's grade = 1.6. Total: (130 x 1.6 + 10 from the partner) x 1.2 for flowers = 261.6
   expect(FightUtil.getBuildingDollarProfit(SHOP)).toBe(261);
   fightSources.income.push({ label: 'decoration', ratio: () => 4000 });
-  // The new bonus of 40 % raises the factor from 1.6 to 2: (130 x 2 + 10) x 1.2 = 324
+  // The new bonus of 40 % raises the factor from 1.6 to 2: (130 fixed income x 2 + 10 from the partner) x 1.2 for
+  // flowers = 324
   expect(FightUtil.getBuildingDollarProfit(SHOP)).toBe(324);
 });
 

@@ -26,7 +26,7 @@ export const globalTalentLevelRef = table('GlobalTalentLevelRef', ['refId', 'tal
   talentRefId: 'int>GlobalTalentRef',
   /** Total intimacy that the level requires. */
   targetIntimacy: 'int',
-  /** Number of gifts that the friend accepts per day at this level. */
+  /** Number of gifts that the friend accepts per day at this friendship level. */
   strengthLimit: 'int',
   levelReward: 'reward',
   /** Friend's thanks for a gift. `desc1` is the player's answer, if any. */

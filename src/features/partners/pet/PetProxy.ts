@@ -141,8 +141,8 @@ export class PetProxy extends StateProxy<Pets> {
   /** Pets to choose from for a partner, including those of other partners. */
   getPetList = (_talent: number): Pet[] => this.getAllPet();
   /**
-   * Pets that belong to a partner, or free pets if `isWorn` is false. Sorted by rarity, so that upgrades don't change
-   * the order.
+   * Pets that have a partner, or pets without a partner if `isWorn` is false. Sorted by rarity, so that upgrades don't
+   * change the order.
    */
   getWearPet(isWorn: boolean): Pet[] {
     const orderOf = ({ itemRefId }: Pet): number => PetRefMgr.it.getPetRefById(itemRefId)?.order ?? 0;

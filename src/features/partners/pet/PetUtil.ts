@@ -112,8 +112,8 @@ export class PetUtil {
   static showPetBookView = (kind: number): void => showKind(PetUtil.PetDetailTypeBook, kind);
 
   /**
-   * Lets the player choose a pet for a partner, and calls `chosen` with the pet's id. `isFirst` means that the partner
-   * has no pet yet.
+   * Lets the player choose a pet for a partner, and calls `chosen` with the pet's id. If `isFirst` is true, the buttons
+   * say "take along" instead of "replace".
    */
   static showPetSelectView(talent: number, chosen: (id: number) => void, isFirst = false): void {
     ViewMgr.it.push('PetListView', [talent, chosen, isFirst]);

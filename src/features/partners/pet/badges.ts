@@ -24,8 +24,7 @@ const { TalentList, TalentOnBattle, TalentOnBattleBc, TalentReset } = CmdCode;
 const { DIAMONDS, PET_TICKET } = eCURRENCY_INITIAL_TYPE;
 
 /**
- * Whether the player has already opened the egg lottery today with at least ten tickets. The badge about ten tickets
- * stays hidden for the rest of the day.
+ * Whether the player has opened the egg lottery today with ten or more tickets. If so, the badge `Ten` stays hidden.
  */
 const sawTenTickets = (): boolean => PlayerProxy.re.isTempDataOfToday(TEMP_DATA_KEY.PET_LOTTERY_10RP);
 

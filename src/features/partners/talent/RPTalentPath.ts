@@ -20,7 +20,7 @@ const belowPartner =
   (talent: Step): string =>
     [talentPath(talent), ...steps].join('.');
 
-/** Paths of the badges (red dots) for partners: line-up, upgrades, partner book and zodiac. */
+/** Paths of the badges (red dots) about partners, the partner book, and the zodiac, a star chart with bonuses. */
 export const RPTalentPath = {
   basePath,
   bookBasePath,

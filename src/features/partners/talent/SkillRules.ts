@@ -76,8 +76,8 @@ function skillEffectOn(owner: Talent, type: CmdTalentSkillType, talent: number):
 }
 
 /**
- * Whether the skill of partner `owner` raises the attributes of partner `talent` outside of battles. Only skills that
- * target their owner or all partners do.
+ * Whether a skill of partner `owner` raises the attributes of partner `talent` outside of battles. Skills that target
+ * the opponent or only some partners don't.
  */
 function isAffected(
   { target, targetType, targetNum }: { target: number; targetType: string; targetNum: number },

@@ -82,7 +82,7 @@ export const partnerBookEffects = (everybody: readonly Talent[]): AttributeTripl
     ),
   );
 
-/** Attribute bonuses that a partner gets from training, aureoles, the partner book, skills, bonds and star maps. */
+/** Attribute bonuses that a partner gets from skills, bonds, the partner book, and upgrades such as training. */
 export function partnerFeatureBonuses(talent: Talent, everybody: readonly Talent[]): AttributeTriple[] {
   const owns = (id: number): boolean => everybody.some(({ talentRefId }) => talentRefId === id);
   return [
@@ -108,7 +108,7 @@ export function partnerAttributes(talent: Talent, bonuses: readonly AttributeTri
   );
 }
 
-/** Power of a partner: the weighted sum of the attributes, plus the power of the battle skill and the line-up skill. */
+/** Power of a partner: the weighted sum of the attributes, plus the power (`combat`) of two of the partner's skills. */
 export function power(talent: Talent, attributes: ReadonlyMap<number, number>): number {
   const skills = [battleSkill, onBattleSkill].reduce((sum, type) => {
     const id = skillIdOf(talent.talentRefId ?? 0, type);

@@ -54,7 +54,7 @@ export class TalentInfoVO {
     return new TalentInfoVO().setTalentInfoVO(record);
   }
 
-  /** Creates a placeholder for a partner that the player doesn't have, or for a line-up position. */
+  /** Creates a partner without data from the server, or a vacant (id 0) or locked (id -1) line-up position. */
   static of(talentRefId: number, more: Partial<TalentInfoVO> = {}): TalentInfoVO {
     return Object.assign(new TalentInfoVO(), { talentRefId, ...more });
   }

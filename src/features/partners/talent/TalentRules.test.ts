@@ -85,6 +85,6 @@ it("multiplies a partner's own attributes by all ratios, then adds fixed bonuses
     [operate, 0, 1000],
     [eAttributeType.damageAdd, 0, 250],
   ]);
-  // Expected value: 540 x (1 + 100 % from ten stars + 10 % from a bonus) + 7
+  // 540 at level 30, raised by 100 % for ten stars and 10 % from a bonus, plus a fixed bonus: 540 x 2.1 + 7 = 1141
   expect([attributes.get(operate), attributes.get(eAttributeType.damageAdd)]).toEqual([1141, 250]);
 });

@@ -145,7 +145,7 @@ export function resetRefund(talent: Talent): Price[] {
   return mergeGoods(paid.filter(({ count }) => count > 0));
 }
 
-/** Amount by which a training item raises its attribute. */
+/** Amount by which a training item raises its attribute. Infinity if the design table contains no amount. */
 export const trainingItemPoints = (item: number): number =>
   Number(rows(itemRef).get(item)?.effectValue.split('_')[1] ?? Number.POSITIVE_INFINITY);
 

@@ -43,7 +43,7 @@ const VALUES: readonly TextKey[] = ['w34', 'w32', 'w36', 'w35', 'w37', 'w38', 'w
 /** Sources whose fixed bonuses are listed only for business, attack and hit points, the first three `GROUPS`. */
 const FIRST_GROUPS_ONLY: readonly TextKey[] = ['w34', 'w32', 'w38', 'w42'];
 
-/** Row of the attribute breakdown: the name of a source, and the amount that it adds to each attribute of a group. */
+/** Source of a partner's attributes, and its amount for one attribute or for an attribute's minimum and maximum. */
 export interface BreakdownRow {
   readonly label: string;
   readonly values: readonly number[];

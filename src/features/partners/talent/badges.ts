@@ -58,7 +58,7 @@ function partnerBadge({
   });
 }
 
-/** Whether the player has enough of the first item in `cost`. Ignores all other items. */
+/** Whether the player can pay `cost`, which contains only one kind of item. False if `cost` is empty. */
 const canPay = (cost: string): boolean =>
   cost !== '' && ItemUtils.isCostEnough(ItemUtils.design2itemList(cost).slice(0, 1));
 

@@ -106,8 +106,7 @@ export class VehicleInscriptionLevelRefMgr extends refs(tables.vehicleInscriptio
   findPreVehicleInscriptionLevelRef = (id: number): VehicleInscriptionLevelRef | null => this.before(id)[0] ?? null;
 
   /**
-   * Levels of an inscription below the level with this id, the highest first. The list begins with the level itself
-   * unless `withItself` is false.
+   * Levels of an inscription from the row `id` down to the first level. Omits the row `id` if `withItself` is false.
    */
   findPreVehicleInscriptionLevelRefList(id: number, withItself = true): VehicleInscriptionLevelRef[] {
     const own = this.getVehicleInscriptionLevelRefById(id);

@@ -247,7 +247,7 @@ export function maxBuildCount(id: number, idleOf: (id: number) => number, money:
 export interface ProductionPlan {
   /** Number of new vehicles by type. The number is 0 if all new vehicles of a type are used up to build better ones. */
   readonly built: ReadonlyMap<number, number>;
-  /** Number of existing vehicles that are used up, by type. */
+  /** Number of existing vehicles that are used up to build new ones, by type. */
   readonly spent: ReadonlyMap<number, number>;
   readonly money: number;
 }

@@ -140,7 +140,7 @@ export const RPVehicleCtrl = {
       },
     ],
   }),
-  /** Lit if a partner in the line-up has no vehicle, or a weaker one than an idle vehicle. */
+  /** Lit if an idle vehicle is available to a partner in the line-up who has no vehicle, or only a weaker one. */
   battle: badges({
     fnId,
     on: [...VEHICLE_CHANGES, CmdCode.VehicleRefinementConfirm],

@@ -27,7 +27,7 @@ export const vehicleLevelRef = table('VehicleLevelRef', ['vehicleRefId', 'level'
 export const vehicleInscriptionRef = table('VehicleInscriptionRef', 'refId', {
   refId: 'int',
   vehicleRefId: 'int>VehicleRef',
-  /** Tier that all inscriptions of the vehicle must reach: the column `order` of `vehicleInscriptionLevelRef`. */
+  /** Tier that all inscriptions must reach for this echo stage: `order` in `vehicleInscriptionLevelRef`. */
   order: 'int',
   /** Number of the echo stage, from 0. Vehicles store their highest active stage as `inscriptionEffectLevel`. */
   effectLevel: 'int',
@@ -45,7 +45,7 @@ export const vehicleInscriptionLevelRef = table('VehicleInscriptionLevelRef', 'r
   order: 'int',
   level: 'int',
   name: 'text',
-  /** Bonus of this level, which is added to the bonuses of all lower levels. */
+  /** Bonus that this inscription level adds to the bonuses of the lower levels. */
   effect: 'json',
   /** Price of the next level; empty at the highest level. */
   cost: 'reward',

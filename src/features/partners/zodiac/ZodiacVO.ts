@@ -36,7 +36,7 @@ export class ZodiacVO {
     return ZodiacMgr.it.getZodiacPointRefs(this.refId);
   }
 
-  /** Number of stars at their highest level (`count`), and number of all stars (`total`). */
+  /** Number of the constellation's stars at their highest level (`count`), and of all its stars (`total`). */
   get progress(): { readonly count: number; readonly total: number } {
     return ZodiacMgr.it.rules.progress(this.refId);
   }

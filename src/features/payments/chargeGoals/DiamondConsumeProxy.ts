@@ -23,7 +23,7 @@ export class DiamondConsumeProxy extends RecordsProxy {
     this.records.hear(CmdCode.DiamondConsumeBc, keepProgress);
   }
 
-  /** Whether an activity is running and the player hasn't opened its view today. */
+  /** Whether an activity for spending diamonds is running and the player hasn't opened its view today. */
   get isNews(): boolean {
     return this.records.ids.length > 0 && CommonProxy.re.getIsDayFirst(CommonName.DiamondConsume);
   }

@@ -69,7 +69,7 @@ export class DyFirstChargeVO {
   isHaveFirstChargeReward = (tier: eFirstType): boolean =>
     this.days.some((day) => this.isFirstChargeHaveReward(tier, day));
 
-  /** Returns `close` if all rewards are claimed, and `noData` if the server hasn't sent the player's state yet. */
+  /** `noData` until the server sends the player's state, `close` when all rewards are claimed, otherwise `open`. */
   getFirstChargeState(): eActivityStatus {
     const infos = this.firstChargeInfos.all;
     if (infos.length === 0) return eActivityStatus.noData;

@@ -9,7 +9,7 @@ export const firstChargeRef = table('firstChargeRef', 'refId', {
   mainReward: 'reward',
 });
 
-/** Further rewards for the first payments on the following days, by payment tier. Day 1 is the day of the payment. */
+/** Rewards for the days after a player's first payment, by payment tier. Day 1 is the day of the payment. */
 export const firstChargeDailyRewardRef = table('firstChargeDailyRewardRef', ['refId', 'days'], {
   refId: 'int',
   days: 'int',

@@ -11,7 +11,7 @@ export const growFundTypeRef = table('growFundTypeRef', 'refId', {
   /** Page number, beginning with 1. A page unlocks when all rewards of the previous page are claimed. */
   page: 'int',
   sort: 'int',
-  /** Condition that unlocks the page, as JSON text: `{"type": "targetLevel", "target": 8}`. */
+  /** Condition that unlocks the page, as JSON. `{"type": "targetLevel", "target": 8}` means player level 8. */
   openFunc: 'str',
   /** Day from which the page is open. Day 1 is the day on which the server opened. */
   openCondition1: 'int',

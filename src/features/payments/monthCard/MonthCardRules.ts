@@ -33,7 +33,7 @@ export const cardIncomeBonus = (cards: readonly Card[], isInEffect: (refId: numb
 export const cardStoryEffect = (card: { readonly effect: readonly (readonly number[])[] | null } | null | undefined) =>
   card?.effect?.[0]?.[3] ?? 0;
 
-/** Additional gold that a card gives when the player finds `sum` gold in the story. `change` is in ten-thousandths. */
+/** Gold that a card adds to `sum` gold found in the story. `change` is the card's bonus in ten-thousandths. */
 export const cardStoryBonus = (change: number, sum: number): number => share(sum, Math.abs(change));
 
 /** Gold that a card has added to the received `sum`. `change` is the card's bonus in ten-thousandths. */

@@ -7,23 +7,17 @@ export const monthlyCardRef = table('MonthlyCardRef', 'refId', {
   productId: 'int',
   /** Product that gives the same card for a longer time at a lower price per day; 0 = none. */
   productId2: 'int',
-  /**
-   * Number of days for which the card is valid after buying `productId` (`days`) or `productId2` (`days2`); 0 =
-   * permanent.
-   */
+  /** Days for which the card is valid: `days` with `productId`, `days2` with `productId2`. 0 = permanent. */
   days: 'int',
   days2: 'int',
   /** Rewards that players get once with the purchase (`mainReward`), and every day (`dailyReward`). */
   mainReward: 'reward',
   dailyReward: 'reward',
-  /** Description as HTML text. For the permanent privilege, it has several lines, joined by "_". */
+  /** Description as HTML text. Only the permanent privilege (`lifePrivilege`) has several lines, joined by "_". */
   desc: 'text',
   /** Description in the dialog that offers the card, as HTML text. The lines are joined by "<br>". */
   desc1: 'text',
-  /**
-   * Effect of the card in the story. The fourth number of the first entry changes prices or earnings, in
-   * ten-thousandths.
-   */
+  /** Effect in the story. Only `effect[0][3]` is used: the change of travel costs or found gold in ten-thousandths. */
   effect: 'json',
   /** Bonus that the card gives to the income of each shop, in ten-thousandths. */
   makeMoneyEffect: 'int',

@@ -23,7 +23,7 @@ export const ORDER_PAUSE_MS = 5000;
 
 interface Recharge {
   products: readonly RechargeVO[];
-  /** Unpaid orders, with the time from which each can be placed again. */
+  /** Time from which each unpaid order can be placed again, by "rechargeId_payType_param". */
   readonly underWay: Map<string, number>;
 }
 
@@ -55,8 +55,8 @@ export class RechargeProxy extends StateProxy<Recharge> {
   isFirstRecharge = ({ payTimes }: RechargeVO): boolean => payTimes <= 0;
 
   /**
-   * Products of a pay type, sorted by price. The first purchase of each diamond pack is doubled; after that, the normal
-   * pack of the same price is offered.
+   * Products of a pay type, sorted by price. For `Diamond`, each price has one pack: the doubled pack until the player
+   * has bought it, then the normal pack.
    */
   getRechargeVOByPayType(payType: CmdPayType): RechargeVO[] {
     const { products } = this.state;

@@ -43,7 +43,7 @@ export class RechargeVO {
     this.remark = row.remark;
     this.exchangeRate = row.exchangeRate;
     const config = JSON.parse(row.payConfig.replace(/\s/g, ''));
-    // Some services send numbers as text.
+    // Some payment services send numbers as text.
     for (const name of NUMBERS) if (name in config) config[name] = Number(config[name]);
     this.payConfig = config;
   }

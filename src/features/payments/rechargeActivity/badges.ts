@@ -6,7 +6,7 @@ import { DyRechargeActivityProxy } from './DyRechargeActivityProxy';
 const { DailyRechargeInfo, DailyRechargeReward, DailyRechargeBc, AccRechargeInfo, AccRechargeReward } = CmdCode;
 const { AccRechargeBc, SignInRechargeInfo, SignInCountReward, SignInRechargeBc } = CmdCode;
 
-/** Messages that can change which rewards are claimable. */
+/** Server messages that can change which rewards of the payment activities are claimable. */
 export const RECHARGE_ACTIVITY_MESSAGES = [
   DailyRechargeInfo,
   DailyRechargeReward,

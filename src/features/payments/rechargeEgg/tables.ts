@@ -1,6 +1,6 @@
 import { table } from '#data/ref/table';
 
-/** Kinds of eggs that a nest can contain. */
+/** Eggs that players can draw in the egg activity. Each egg adds bonus diamonds to the player's next payment. */
 export const rechargeEggRef = table('rechargeEggRef', 'refId', {
   refId: 'int',
   /** Factor for the diamonds of the next payment, in ten-thousandths: 12000 = 1.2 times the diamonds. */

@@ -6,7 +6,7 @@ export const vipLevelRef = table('VipLevelRef', 'refId', {
   name: 'text',
   /** Total VIP experience that a player needs for the level. */
   vipScore: 'int',
-  /** Highest VIP level that players of this level can see. */
+  /** Highest VIP level that the game shows to players of this VIP level. */
   maxShowLevel: 'int',
   /** Ids of the game features that the VIP level unlocks, joined by "_". */
   funcOpenRefIds: 'str',
@@ -27,7 +27,7 @@ export const vipLevelRef = table('VipLevelRef', 'refId', {
   globalTalentBuyLimit: 'int',
   /** Number of line-up positions for partners, in addition to those of the player's level. */
   maxTalentNum: 'int',
-  /** Maximum number of minutes for which the outfit show earns income until the player collects it. */
+  /** Maximum number of minutes for which the outfit show earns income before the player must collect it. */
   fashionShowCanRewardMaxMinutes: 'int',
   /**
    * Number of friends that the player can like each day in the fashion competition, in addition to the normal limit.
@@ -52,7 +52,7 @@ export const vipModuleChallengeCountRef = table('VipModuleChallengeCountRef', ['
   refId: 'int>VipLevelRef',
   itemRefId: 'int>ItemRef',
   canBuyLimit: 'int',
-  /** `type` of the item's prices in `ActivityCopyPriceRef`. */
+  /** Selects the item's prices: the `type` of their rows in `ActivityCopyPriceRef`. */
   priceType: 'int',
   /** Items that the player gets for one purchase. */
   reward: 'reward',

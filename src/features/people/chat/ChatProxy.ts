@@ -35,7 +35,7 @@ import { createCmdChat, ownChatSender, parseMessageData, sendTimeOf } from './re
 
 declare module '#framework/facade/EventMap' {
   interface EventMap {
-    /** New chat message. Undefined if only pranks have changed, which views show beside the messages. */
+    /** New chat message, or undefined if only the pranks on players have changed. */
     [CmdCode.ChatBc]: CmdChatBC | undefined;
     [CmdCode.GetChat]: { readonly channels: readonly ChatChannel[] };
     [NotifyName.CHAT_INFO_UPDATE]: CmdChatVO;
@@ -203,8 +203,8 @@ export class ChatProxy extends StateProxy<ChatState> {
   }
 
   /**
-   * Shows a message in the rolling banner. Also copies the message to the `World` or `System` channel, unless its
-   * channel is `Rolling`.
+   * Shows a message in the rolling banner. Messages for `Rolling` appear only there. Messages for `RollingAndSystem`
+   * are also added to the `System` channel, all others to the `World` channel.
    */
   private showBanner(chat: CmdChatVO): void {
     const { channel, sender, data, sendTime } = chat;

@@ -38,8 +38,8 @@ export const MsgUtil = {
     ),
 
   /**
-   * Fills the placeholders of a message template. If the template links to an item, all values except the first one get
-   * the colour of the item's quality.
+   * Fills the placeholders of a message template. If the template links to an item, the texts in all placeholders
+   * except the first get the colour of the item's quality.
    */
   parseSystemMsg(template: string, parameters?: readonly string[]): Markup {
     const item = ItemRefMgr.it.getItemRef(Number(ITEM_LINK.exec(template)?.[1] ?? 0));

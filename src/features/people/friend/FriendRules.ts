@@ -1,6 +1,6 @@
 export enum FriendListType {
   Friend = 1,
-  /** Blocked players. */
+  /** Players blocked by this player. */
   Black = 2,
   Delete = 3,
   Recommend = 4,

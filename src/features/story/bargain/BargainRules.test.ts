@@ -15,7 +15,7 @@ it.each([
   [199, 0],
   [200, 1],
   [1199, 3],
-  // Score of five cards with 210 points each, and of a victory over the boss.
+  // Score for five cards with 210 points each and a victory over the boss (400 points): grade 4, which is S.
   [5 * 210 + 400, 4],
   [1700, 5],
 ])('gives a score of %i the grade %i', (score, grade) => {

@@ -20,8 +20,8 @@ export const gradeForScore = (thresholds: readonly number[], score: number): num
   thresholds.filter((least) => score >= least).length;
 
 /**
- * Filled part of the score bar, from 0 to 1. The bar starts to fill at the minimum score of grade C and is full at that
- * of grade SS. Each grade in between adds a quarter.
+ * Filled part of the score bar, from 0 to 1. The bar is empty up to the minimum score of grade C. Reaching B, A, S and
+ * SS fills another quarter each.
  */
 export function scoreBarFill(thresholds: readonly number[], score: number): number {
   const steps = thresholds.slice(1).map((next, i) => {

@@ -22,7 +22,7 @@ export const bargainStageRef = table('BargainStageRef', 'refId', {
   scoreRefId: 'int>BargainScoreRef',
   /** Number of rounds. The player plays one card in each. */
   count: 'int',
-  /** Final battle against the boss: enemy group, score for a victory, price of an attempt, and what the boss says. */
+  /** Final battle: the boss's team, the score for a victory, the price of an attempt, and what the boss says. */
   bossEnemyGroupRefId: 'int',
   bossScore: 'int',
   bossCost: 'reward',

@@ -30,14 +30,14 @@ export async function showFightResult(): Promise<void> {
   const isVictory = report?.isVictory ?? false;
   const name = (resultViews.get(type) ?? common)(fight, isVictory);
   const end = (): void => {
-    // Don't end another battle that has started in the same view.
+    // Do nothing if the next battle has already started: `endFight` would close its view.
     if (fight.fightReport === report) endFight(isVictory, type !== FightType.landBattle || !isVictory);
   };
   if (!name) return end();
   try {
     ViewMgr.it.push<any>(name, type);
   } catch (error) {
-    // Go on without the result view, or the player would be stuck in the battle.
+    // If the result view can't be opened, go on without it. Otherwise the player would be stuck in the battle.
     hooks.failed(error, `opening ${name}`);
   }
   if (name === 'FightLoseView') GameLogic.ins().postFightOver(ResultType.lose);

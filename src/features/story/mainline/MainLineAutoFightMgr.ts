@@ -193,7 +193,8 @@ export class MainLineAutoFightMgr {
     if (!this.canAutoFight) return;
     if (MainlineProxy.re.isAllFinished()) this.autoState = AllFinished;
     else if (this.isTooEarly) this.autoState = Level;
-    // The chapter view starts other levels automatically, but not contests. Play those here.
+    // In the background, play every level. While the chapter view is open, only play contests: the view starts the
+    // others.
     else if (this.isAway || (this.isDressEvent && !this.inMainLineView && !this.inDressView)) {
       this.runAction(() => this.playLevel());
     }
@@ -202,7 +203,7 @@ export class MainLineAutoFightMgr {
   private async playLevel(): Promise<void> {
     const { re } = MainlineProxy;
     const { run } = re;
-    // The level has ended, but the next position hasn't arrived, for example after a refused request. Request it again.
+    // The level is over, but the server's response with the next level is missing, so request it again.
     if (run.isOver) return re.requestSceneInfo();
     if (run.stage.type !== MainlineLevelType.Normal) return run.playAtOnce(autoPlayDecisions);
     const isLast = re.isLastStep();

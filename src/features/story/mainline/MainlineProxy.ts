@@ -76,8 +76,8 @@ export class MainlineProxy extends StoryProgress {
     }
     const { run } = this.state;
     if (run && !run.isOver && (stageId > run.stage.stageRefId || isStoryOver(stage, step))) {
-      // The level was passed while the connection was lost. First let the player see the end of the level. After that,
-      // the position is requested again.
+      // The server reported the level as passed while the connection was lost. Show the end of the level first:
+      // `LevelRun` requests the position again afterwards.
       run.passed();
       if (!ViewMgr.it.getMediator('MainlineMapView')) run.seen();
       return;

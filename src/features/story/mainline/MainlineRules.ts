@@ -23,7 +23,7 @@ export interface ErrandPartner {
   readonly sex: number;
 }
 
-/** Partner attribute that each kind of errand bonus requires. */
+/** Partner attribute that must have the required value, for each kind of errand bonus. */
 const BONUS_ATTRIBUTES: Readonly<Record<number, keyof ErrandPartner>> = { 1: 'country', 2: 'growingType', 3: 'sex' };
 
 /** Ids of a level's steps, in walking order. */

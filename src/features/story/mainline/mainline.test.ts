@@ -83,7 +83,7 @@ async function playUntil(holds: () => boolean): Promise<void> {
     const view = top();
     const act = view === 'MainCityView' ? () => driver.tap('btnZhuxian') : storySteps[view];
     await (act ?? (() => driver.closeView(view)))().catch((error) => {
-      // Ignore the error if another view has opened on top. The next loop iteration handles that view first.
+      // Ignore a failed tap if another view has opened on top. The next loop iteration handles that view first.
       if (top() === view) throw error;
     });
     await driver.settle();
@@ -194,8 +194,7 @@ it('auto-plays scenes, steps and battles while the views of the story are open',
     await driver.settle();
   }
   await MainlineProxy.re.changeAutoFight();
-  // Amounts of money in the animations: 2500 saved by the silver card on each step, 50,000 found, and 6521 of these
-  // 50,000 added by the gold card.
+  // Money shown in animations: 2500 saved by the silver card, 50,000 found, including 6521 from the gold card.
   expect(new Set(rise.mock.calls.map(([, sum]) => sum))).toEqual(new Set([2500, 50_000, 6521]));
   cards.mockRestore();
 });

@@ -73,9 +73,7 @@ export const stageEventRef = table('StageEventRef', 'eventRefId', {
   /** Items that each option can bring, as [item id, count, chance in percent]. The player gets one of them. */
   optAResult: 'json',
   optBResult: 'json',
-  /**
-   * Texts to show after the choice of an option, separated by ";": a headline, then one text for each possible item.
-   */
+  /** Result texts of an option: a headline, then a text for each item that the option can bring. Separated by ";". */
   optAResultText: 'text',
   optBResultText: 'text',
   successText: 'text',

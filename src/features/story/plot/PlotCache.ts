@@ -19,7 +19,7 @@ export class PlotCache {
   maleModelFace = '';
   effectUrl = '';
   effectSk: Skeleton | null = null;
-  /** Kind and id of the figure in the last line. If the next line shows the same figure, `stance` still applies. */
+  /** Kind and id of the figure in the previous dialogue line. `stance` is reset when another figure appears. */
   who = '';
   stance: Stance = { x: 0, y: 0, zoom: 1 };
 

@@ -293,7 +293,7 @@ it('reaches the end of every story scene after any choice', async () => {
     );
     const ends = nexts.filter((next) => !ids.has(next));
     expect([group, rows.length > 0, ends]).toEqual([group, true, [rows.at(-1)!.dialogueId + 1]]);
-    // Every line except the first must follow another line.
+    // Every line except the first must be reachable: as the next line of another line, or of an option.
     expect([...ids].slice(1).filter((id) => !nexts.includes(id))).toEqual([]);
   }
 });

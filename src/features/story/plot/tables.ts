@@ -23,7 +23,7 @@ const columns = {
   clothId: 'str',
   /**
    * Entrance animations of the figure, separated by "#", such as "1_150_0.5#3_40_0":
-   * - 1 or 2, percentage, seconds: scales the figure
+   * - 1 or 2 (no difference), percentage, seconds: scales the figure
    * - 3, x, y: moves the figure by pixels
    * - 4 or 5: slides the figure in from the left or right
    * - 6: fades the figure in
@@ -35,7 +35,7 @@ const columns = {
   bg: 'str@getBgJpg',
   bgInMove: 'str',
   bgWaitMove: 'str',
-  /** Music as "id_loops_delay_volume", with the delay in milliseconds and the volume in per cent. */
+  /** Music as "id_loop_delay_volume": 1 repeats the music, the delay is in milliseconds, the volume in per cent. */
   bgm: 'str',
   /** Sound as "name_loop_delay_volume": 1 repeats the sound, the delay is in milliseconds, the volume in per cent. */
   sound1: 'str',

@@ -32,7 +32,7 @@ it("shows an invited soulmate in the player's home, also to visitors", async () 
   expect(await companion()).toBe(LIN);
   await driver.closeView('HomeView');
 
-  // A new soulmate must not be introduced before the contest is over.
+  // No soulmate is introduced while the dressing view is open, because the player may be in a contest.
   await driver.open('DressMainView');
   grant(player, [{ id: RENOWN, count: LEVEL_18 }]);
   await driver.settle();

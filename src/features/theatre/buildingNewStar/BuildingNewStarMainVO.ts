@@ -142,7 +142,7 @@ export class BuildingNewStarMainVO {
   /** Score bonus of a backstage partner in percent. Also works for partners of other players. */
   getOtherSingleTalentInfoAdd = (talentRefId: number, star: number): number => this.additionOf(talentRefId, star) / 100;
 
-  // Badges
+  // Whether a badge reminds the player to choose an outfit or partners for the auditions. `part` says which.
 
   /** Whether a badge reminds the player to choose an outfit or partners (`part`) before the auditions end. */
   getRedAuditionAll(part: LineUpPart): boolean {

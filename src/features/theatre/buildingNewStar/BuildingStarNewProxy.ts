@@ -80,7 +80,7 @@ export class BuildingStarNewProxy extends StateProxy<NewStar> {
     return this.state.play;
   }
 
-  /** Clothes that the player wore in the last contest of the play. */
+  /** Clothes that the player wore in the play's most recent contest. */
   get costume(): readonly number[] {
     return this.state.costume;
   }
@@ -118,7 +118,7 @@ export class BuildingStarNewProxy extends StateProxy<NewStar> {
       (answer) => this.state.main.setBuildingStarNewLineUpSave(answer),
     );
 
-  /** Plays an audition match, then refreshes the heat ranking. */
+  /** Plays an audition match, then refreshes the audition ranking. */
   async sendBuildingStarNewPKMatch(): Promise<void> {
     await request(CmdCode.BuildingStarNewPkMatch);
     void this.sendBuildingStarNewHeatRankInfo();

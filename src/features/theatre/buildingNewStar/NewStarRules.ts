@@ -43,7 +43,7 @@ export const findPartnerBonus = (
     (row) => row.lableNum === labels && row.star === star && row.qual === quality,
   );
 
-/** Counts the wanted labels that a partner has. Both arguments are comma-separated ids. */
+/** Counts a partner's traits (`own`) that the week's play prefers (`wanted`). Both are comma-separated ids. */
 export function matchingLabelCount(wanted: string, own: string): number {
   const has = own.split(',');
   return wanted.split(',').filter((label) => label && has.includes(label)).length;

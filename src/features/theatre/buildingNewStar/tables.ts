@@ -19,7 +19,7 @@ export const buildingStarNewRankRef = table('BuildingStarNewRankRef', 'refId', {
   name: 'text',
 });
 
-/** Score bonus of a backstage partner in hundredths of a percent, by number of matching labels, star and quality. */
+/** Score bonus of a backstage partner (100 = 1%), by quality, star and number of traits that suit the play. */
 export const buildingStarNewPartnerEffectRef = table('BuildingStarNewPartnerEffectRef', 'refId', {
   refId: 'int',
   lableNum: 'int',
@@ -63,7 +63,7 @@ export const talentLabelRef = table('TalentLabelRef', 'refId', {
 
 // Tables that the server sends with the activity
 
-/** Styles, labels and clothes that the jury prefers, as comma-separated ids. */
+/** Comma-separated ids of the clothing styles, occasions (labels) and clothes that the jury prefers. */
 const wishes = {
   suggestStyleRefIds: 'str',
   suggestLabelRefIds: 'str',

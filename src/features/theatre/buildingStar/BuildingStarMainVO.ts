@@ -86,7 +86,7 @@ export class BuildingStarMainVO {
     return this.isRewardTime() === Language.x121;
   }
 
-  // Auditions
+  // Id of the open audition; -1 if no audition is open; undefined if no season is known.
 
   /** Id of the open audition. Unlike `getAuditionId`, returns -1 if none is open. undefined if no season is known. */
   getAuditionTwoId(): number | undefined {

@@ -45,7 +45,7 @@ export const buildingStarPlayDifficultyRef = table('BuildingStarPlayDifficultyRe
   giveUpCost: 'int',
 });
 
-/** Pay of a role with one star in each act. More stars raise the pay, see `payForStars`. */
+/** Pay for a play, by role, if the player earns one star in each act. More stars raise the pay, see `payForStars`. */
 export const buildingStarPlayRewardRef = table('BuildingStarPlayRewardRef', ['playId', 'difficulty'], {
   playId: 'int>BuildingStarPlayRef',
   difficulty: 'int',
@@ -109,7 +109,7 @@ export const buildingStarRankRewardRef = table('BuildingStarRankRewardRef', [], 
   minRank: 'int',
   maxRank: 'int',
   reward: 'reward',
-  /** Title that players with these ranks get; may be empty. */
+  /** Title for the ranks from `minRank` to `maxRank`; may be empty. */
   designation: 'reward',
 });
 

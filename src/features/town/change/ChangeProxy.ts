@@ -17,8 +17,9 @@ import type {
 } from '#protocol/net';
 
 /**
- * Tip about the player's rank in a contest: a lost rank (`isNext` 0), or points missing for a reward (`isNext` 1).
- * `before` is the old rank or the missing points, `place` is the new rank or the rank to reach.
+ * Tip about a lost rank in a contest, or about the points missing for a better reward.
+ * - `isNext` 0: the player has dropped from rank `before` to rank `place`.
+ * - `isNext` 1: the player needs `before` more points to reach rank `place`.
  */
 export type RankTip = readonly [isNext: 0 | 1, activityId: string, before: number, place: number];
 
@@ -33,10 +34,7 @@ interface Known {
   isShowTip: boolean;
 }
 
-/**
- * Whether a received log entry updates the last entry instead of following it: the server merges equal gains within a
- * minute and adds up their amounts.
- */
+/** Whether a received log entry replaces the last entry, because the server has added another gain to it. */
 const replacesLast = (log: CmdChangeLogVO, last: CmdChangeLogVO | undefined): boolean =>
   last?.refId === log.refId &&
   longToNumber(log.time) - longToNumber(last.time) < Minute &&

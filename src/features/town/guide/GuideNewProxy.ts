@@ -91,8 +91,8 @@ export class GuideNewProxy extends StateProxy<State> {
   }
 
   /**
-   * Returns the group to play now. Prefers groups whose next step darkens the screen, then the group that started last.
-   * Groups about main task events come last.
+   * Returns the group to play now. Groups whose next step darkens the screen come first, groups about main task events
+   * last. Among equal groups, returns the one that started last.
    */
   getTopGroup(): GuideGroupVO | null {
     if (this.isAllFinish()) return null;

@@ -35,7 +35,7 @@ const columns = {
   refId: 'int',
   group: 'int',
   order: 'int',
-  /** Guide id of the control that the step points to, or 0. */
+  /** Guide id of the control that the step points to; 0 if the step has no control. */
   uiId: 'int',
   triggerType: 'int',
   triggerId: 'int',
@@ -44,13 +44,13 @@ const columns = {
   tipType: 'int',
   tipLayout: 'int',
   desc: 'text',
-  /** 1: saves the player's progress as soon as the step is done. */
+  /** 1 = saves the player's progress after this step. The last step of a group always does. */
   must: 'int',
   /** Number of taps that complete the step. */
   exeCount: 'int',
   /**
-   * Rule for resuming the step after an interruption: id of an auxiliary group to play first, -1 to skip the step, or
-   * both, separated by a comma.
+   * How an interrupted group continues at this step after a login. A positive number is the id of an auxiliary group to
+   * play first, -1 skips the step. "5,-1" does both.
    */
   resetRefId: 'str',
   closeAutoFight: 'int',

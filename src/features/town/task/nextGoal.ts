@@ -15,7 +15,7 @@ import { CmdTaskType, TaskState } from '#protocol/net';
 import { TaskProxy } from './TaskProxy';
 import { taskProgressText } from './taskProgressText';
 
-/** Task or money target that the task bar in the main city shows. */
+/** Task or money target (an amount to earn) that the task bar in the main city shows. */
 export interface NextGoal {
   readonly heading: string;
   readonly text: string;

@@ -17,8 +17,7 @@ export const TEAM_IDS_PER_PLAYER = 1000;
 const toFraction = (effect = 0): number => effect * 0.0001;
 const refs = (): InvestRefMgr => InvestRefMgr.it;
 
-// Effects on cost, output and carried money, as fractions: 0.1 adds 10 %. `days` is the age of the youngest competing
-// server.
+// Effects on a map point's cost and output, and on the money that a team can carry. 0.1 adds 10 %.
 
 /** Increase of map point costs, as a fraction. `days` is the age of the youngest competing server. */
 export const serverAgeCostEffect = (days: number): number => toFraction(refs().getCoinRef(days)?.coefficient);

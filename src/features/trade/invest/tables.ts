@@ -13,7 +13,7 @@ export const investConfigRef = table('InvestConfigRef', [], {
   /** Maximum number of attacks that a partner can save up, and minutes until a used attack is restored. */
   atkCount: 'int',
   atkRecCD: 'int',
-  /** Minute of the day at which the truce ends and fighting begins. */
+  /** Minute of the day at which fighting begins, after a truce since midnight. */
   end: 'int',
   /** Minimum number of minutes that a team must be able to pay for when it occupies a map point. */
   minHandup: 'int',

@@ -28,7 +28,7 @@ import { InvestmentUtils } from './InvestmentUtils';
 /** Basic data of an investment project that belongs to the player or to another player. */
 export class InvestmentBaseInfoVO {
   readonly uniqueId: number;
-  /** Identity (social rank) of the owner when the project was accepted. Determines cost and rewards. */
+  /** Identity (social rank) that the owner had when accepting the project. Determines cost and rewards. */
   readonly identityRefId: number;
   /** Id of the project's trade in `InvestmentRef`, such as soap making or glassmaking. */
   readonly investmentRefId: number;
@@ -166,7 +166,7 @@ export class InvestmentWorldInfoVO {
   get uniqueId(): number {
     return this.baseInfo.uniqueId;
   }
-  /** Time until which the player can answer. Only valid for personal invitations. */
+  /** Time until which the player can accept a personal invitation. Meaningless for offers to the server or guild. */
   get openUntil(): number {
     return this.invitedTime + getConstantRefNumber('sendPersonalCD') * Second;
   }

@@ -73,7 +73,7 @@ export function findMissingMeans(means: Means, { autoRefresh, autoNotFit }: Wish
 interface Partner {
   readonly guildId: number;
   readonly friend: boolean;
-  /** Above 0 for robots, 0 for players. */
+  /** Above 0 if the project belongs to a robot without a player profile; 0 if it belongs to a player. */
   readonly robotRefId: number;
   readonly invitedTime: number;
   readonly baseInfo: { readonly investmentOrder: number };

@@ -42,7 +42,7 @@ export const investmentFeature: Feature = {
     [CmdCode.InvestmentEnd]: enterInvestment,
     [CmdCode.InvestmentInjection]: showAnswerRewardTips,
     [CmdCode.InvestmentQuickInjection]: showAnswerRewardTips,
-    // Skip joint market listings: the list of results already shows their rewards.
+    // Show no reward tips for joint market listings: the dialog's list of results contains their rewards.
     [CmdCode.InvestmentQuickStart]: ({ results }) =>
       results.filter(({ targetBaseInfo }) => !targetBaseInfo).forEach(showAnswerRewardTips),
     [CmdCode.InvestmentListingTogether](answer) {
@@ -53,8 +53,8 @@ export const investmentFeature: Feature = {
       ViewMgr.it.push('SuccessDialog', answer);
     },
     [NotifyName.FUC_OPEN_NEW]: (opened) => void (opened.includes(eOpenRefId.investor) && fetchInvestmentOffers()),
-    // The chat hides messages about projects that are no longer offered. If the project of a new message is unknown,
-    // reload the offers. If they contain the project, raise the event again, so that the chat shows the message.
+    // The chat hides messages about projects that aren't offered. If a new message is about an unknown project, reload
+    // the offers. If they contain the project, repeat the chat event, so that the chat shows the message.
     async [CmdCode.ChatBc](said) {
       const { type, uniqueId } = (said?.chat && parseMessageData(said.chat)) ?? {};
       if (type !== eGameServerMsgRefId.jianBao || !uniqueId || InvestmentProxy.re.isOffered(uniqueId)) return;
@@ -68,7 +68,7 @@ export const investmentFeature: Feature = {
     },
   },
   refused: {
-    // After a refusal, reload the offers: one of the two projects may already be listed on the market.
+    // If a joint market listing is refused, reload the offers: another player may have chosen the project first.
     [CmdCode.InvestmentListingTogether]: () => InvestmentProxy.re.sendInvestmentInWorld(),
     // Only friends can be invited, so close the dialog if the friendship has ended.
     [CmdCode.InvestmentSendInvitation]: viewCloserUnless(

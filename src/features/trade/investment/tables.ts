@@ -22,7 +22,7 @@ export const investmentRewardRef = table('InvestmentRewardRef', 'identityRefId',
   /** Cost of a single payment. The player gets `onceReward` for each payment. */
   onceCost: 'reward',
   onceReward: 'str',
-  /** Reward for listing a project on the market. The trade adds a second reward from one of the columns below. */
+  /** Reward for a market listing. The trade's `specialIndex` adds the reward of one of the columns below. */
   reward: 'str',
   goldReward: 'str',
   expReward: 'str',

@@ -20,7 +20,10 @@ export enum KFStallType {
   single = 3,
 }
 
-/** Level and VIP level that unlock an area or a team. Reaching either of them is enough; 0 disables a condition. */
+/**
+ * Player level and VIP level, each of which unlocks an area or a team. A value of 0 is ignored. If both are 0, the area
+ * or team is always unlocked.
+ */
 interface Lock {
   readonly level: number;
   readonly vip: number;

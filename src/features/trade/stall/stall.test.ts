@@ -291,7 +291,7 @@ it('opens the stall that a guild chat message links to', async () => {
   await sees('StallDetailsView');
   expect(driver.views().slice(-3)).toEqual(['StallArenaView', 'StallStreetView', 'StallDetailsView']);
   await waitForText('lbTitle', '莲塘-2级摊位');
-  // Follow another link while a stall is open.
+  // Follow another stall link from the guild chat while a stall is open.
   chatLinkHandlers.get(stallGuild)!({ type: stallGuild, stallRefId: STREET }, new CmdChatPlayer());
   await waitForText('lbTitle', '柳桥-1级摊位');
 });

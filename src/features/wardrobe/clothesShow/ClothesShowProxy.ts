@@ -40,7 +40,7 @@ export class ClothesShowProxy extends RecordsProxy {
       tasks: new ActivityTasks(),
       exchangeInfo: new CountsById('refId', 'buyCountDaily'),
       gift: new CountsById('refId', 'buyCountDaily'),
-      /** Whether the player has opened the view since the login. */
+      /** Whether the player has opened the clothes show since the login. */
       isSeen: false,
     }),
     ask: (activityId) => this.sendClothesShowInfo(activityId),
@@ -68,7 +68,7 @@ export class ClothesShowProxy extends RecordsProxy {
   sendClothesShowInfo = (activityId: string): Promise<unknown> =>
     this.records.fetch(CmdCode.ClothesShowInfo, { activityId });
 
-  /** Draws prizes. Only updates the player's progress, because the view shows the prizes after its animation. */
+  /** Draws prizes. Stores only the player's points and free draws: the view shows the prizes after its animation. */
   sendClothesShowLottery = (activityId: string, times: DynamicLotteryTimes) =>
     request(CmdCode.ClothesShowLottery, { activityId, times }, ({ playerInfo }) =>
       this.records.keep(activityId, { playerInfo }),

@@ -134,7 +134,7 @@ export class ClothingSuitShowBO {
     );
   }
 
-  /** Sum of the bonuses of all suits on the theme's display stands, in percent. */
+  /** Total income bonus from the suits on the theme's display stands, in percent. */
   bonusOn(theme: SuitShowTheme): number {
     const seats = this.getCmdClothingSuitShowSeatInfos(theme.clothingSuitShowRefId);
     const shown = seats.filter(({ playerId }) => playerId > 0);

@@ -5,7 +5,7 @@ export const clothingSuitShowRef = table('ClothingSuitShowRef', 'clothingSuitSho
   clothingSuitShowRefId: 'int',
   /** Ids of the suit types that fit the theme, joined by "_". */
   suitTypeRefId: 'str',
-  /** Currency and amount that the player earns per minute without bonuses. Only the first entry counts. */
+  /** Income per minute without bonuses: a currency and its amount. Further currencies are ignored. */
   showReward: 'reward',
   tabPic: 'str@getSuitShowTheme',
 });

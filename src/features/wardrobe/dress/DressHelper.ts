@@ -223,8 +223,8 @@ function fillWithPicture(box: Node, skin: string): void {
 }
 
 /**
- * Zooms the model and centers its point (x, y) in the box. `zoom` is relative to the original size, not to the current
- * one. `middle` is the vertical center, as a fraction of the box height.
+ * Zooms the model, and moves its point (x, y) to the middle of the box. `zoom` is relative to the original size, not to
+ * the current one. `middle`: height of this point in the box, from 0 (top) to 1 (bottom).
  */
 function zoomTo(model: DressModelBox, [x, y, zoom]: Focus, middle = 0.5): void {
   const box = model.parent;

@@ -46,7 +46,7 @@ export class DressSaleProxy extends StateProxy<State> {
   override onRegister(): void {
     handleBroadcast(CmdCode.GarmentShopBuyBc, this, this.keep);
     AppFacade.it.listen(this, {
-      // The server sends the full list of activities after a login, after a reconnect and at midnight.
+      // Discard the cached sale: the server sends all activities after a login, a reconnect and at midnight.
       [DynamicActivityNames.ACTIVITY_ALL_REFRESH]: () => {
         this.state.sale = null;
         if (this.info && OpenMgr.checkOpenId(eOpenRefId.DressSale)) void this.sendGarmentShopInfo();

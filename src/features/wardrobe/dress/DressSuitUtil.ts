@@ -24,7 +24,7 @@ const RAISED: readonly AttributeType[] = [operate, minAtk, minHp, crit, def];
 
 /** Attributes to list: the types in display order, the current values, and optionally the values after an upgrade. */
 export type AttributeListing = readonly [types: readonly AttributeType[], sets: readonly FightAttributionVO[]];
-/** Texts for a row in a list of attributes. `gain` is the increase by the next upgrade. */
+/** Texts for a row in a list of attributes. `gain`: increase by the suit's next level or stage. */
 export type AttributeTexts = readonly [name: string, value: string, gain: string];
 
 const typesOf = (triples: readonly AttributeTriple[]): AttributeType[] => [

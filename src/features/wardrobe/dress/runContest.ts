@@ -22,8 +22,9 @@ interface ContestOptions {
 type View = 'DressMainView' | 'DressResultView';
 
 /**
- * Holds an outfit contest. Resolves with whether the player won, or with null if there is no result. If `send` returns
- * null, the contest ends without a result. If it returns false, the player can try again.
+ * Opens the dressing room for an outfit contest. `send` requests the rating of the chosen outfit: null ends the contest
+ * without a result, false lets the player try again. Resolves with whether the player won, or with null if there is no
+ * result.
  */
 export async function runContest(
   { type, from, stage = 0, extra }: ContestOptions,
@@ -37,7 +38,8 @@ export async function runContest(
   const confirm = async (clothes: number[]): Promise<void> => {
     const verdict = await send(clothes);
     if (!isOpen) return;
-    // Wait until the player has closed the verdict: the save button stays disabled until this function returns.
+    // The dressing room's save button stays disabled until this function returns: wait until the player has closed the
+    // verdict.
     if (verdict) await (result = showVerdict(verdict));
     else if (verdict === null) ViewMgr.it.popByName('DressMainView');
   };

@@ -39,7 +39,7 @@ const FRIENDS: readonly Friend[] = ['叶知秋', '秦听雪', '白芷'].map((nic
   identityId: 5 - i,
 }));
 
-/** Runs a sample contest that looks like the contests in the story. */
+/** Runs an outfit contest like those in the story, for tests. */
 export const holdSampleContest = (): Promise<boolean | null> =>
   runContest({ type: DressType.Level, from: 'samples', stage: STAGE }, async (clothingRefId) => {
     const { info } = await request(CmdCode.MainClothingBattle, { clothingRefId });

@@ -29,8 +29,7 @@ interface Street {
 }
 
 const { player } = await startTestGame();
-// Unlock all game features. Otherwise, the badges for clothes would be hidden, because the player's home is still
-// locked.
+// Unlock all game features: the badges for clothes are hidden while the player's home is locked.
 vi.spyOn(gameHooks, 'functionClosed').mockReturnValue('');
 addPartner(player, LI);
 await give(LANTERN_SUIT, 1);

@@ -31,7 +31,7 @@ export const clothingRef = table('ClothingRef', 'refId', {
 
 const power = { minAtk: 'ints', maxAtk: 'ints', minHp: 'ints', maxHp: 'ints' } as const satisfies Columns;
 
-/** Sets of attributes that pieces of clothing add to every partner, by level. */
+/** Attributes that a piece of clothing adds to every partner, by the piece's level. */
 export const clothingAttrRef = table('ClothingAttrRef', ['refId', 'level'], {
   refId: 'int',
   level: 'int',

@@ -110,7 +110,7 @@ export class LoginView extends view(LoginViewUI) {
   private onLogin(): void {
     this.showServer();
     const { it } = AccountManager;
-    // New players from the mini-game host start automatically. After leaving a game, they choose the server themselves.
+    // In the mini-game host, new players enter the game without a tap, except after they have left a game.
     const isFirst = Global.OPEN_FLAG === 1 && GameMgr.it.session === 0;
     if (!host.isMiniGame || !isFirst || it.isHaveRole() || !it.getLoginServer()) return;
     LogEvent.clickStartGame('auto');

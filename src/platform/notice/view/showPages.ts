@@ -76,7 +76,7 @@ export function showPages(ui: Sheet, pages: readonly NoticePage[], ignored: RegE
   load();
 }
 
-/** Index of the first visible page. At the end of the text it's the last page, even if others are visible above it. */
+/** Index of the first visible page, or of the last page if the player has scrolled to the end. */
 function pageAt(blocks: readonly HtmlBox[], value: number, end: number): number {
   if (end > 0 && value >= end) return blocks.length - 1;
   return blocks.findIndex(({ y, height }) => y + height >= value);

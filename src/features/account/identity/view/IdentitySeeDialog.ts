@@ -8,7 +8,7 @@ import { IdentityUtil } from '../IdentityUtil';
 
 /** Lists the player levels and what each of them unlocks: game features, more workers and higher partner levels. */
 export class IdentitySeeDialog extends view(IdentitySeeDialogUI, EFnId.player) {
-  /** Update the list after a level-up, which can happen in a view opened from this list. */
+  /** Refreshes the list of levels after a level-up, which can happen in a view opened from this dialog. */
   protected override listens(): EventHandlers {
     return { [CmdCode.LevelUpBc]: this.updateUI };
   }

@@ -108,8 +108,7 @@ function giveTitle(player: Player, refId: number): void {
 
 function removeExpiredTitles(player: Player): void {
   const now = player.world.clock.now();
-  // Keep titles that expire at exactly this moment: if the player is elected again, the new term of office extends
-  // them.
+  // Keep titles that expire at exactly this moment: the player may win the same title again, which extends it.
   const over = looks(player).titles.filter(({ overTime }) => overTime > 0 && overTime < now);
   takeBackLooks(
     player,

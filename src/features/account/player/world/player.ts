@@ -22,7 +22,7 @@ function storeText(values: Record<string, string>, key: string, value: string): 
   values[key] = value;
 }
 
-/** Texts that the client stores on the server, by key. */
+/** Texts that the client saves on the server by key, such as settings and badges that the player has seen. */
 export const savedTextsOf = (player: Player): Record<string, string> => memory(player).appends;
 
 export const requestHandlers: Handlers = {

@@ -8,7 +8,7 @@ import { WxShareMgr } from '../WxShareMgr';
 import { WxShareProxy } from '../WxShareProxy';
 
 const KIND = CmdShareType.NewGetShare;
-/** Index of the share card, by the button's name in the scene. */
+/** Index of a button's share card among the cards of `KIND`, by the button's name in the scene. */
 const CARDS: Readonly<Record<string, number>> = { shareSoulmate: 1, sharePet: 2 };
 
 /** Button that shares a new soulmate or pet with friends, for a small reward. */

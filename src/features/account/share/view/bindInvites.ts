@@ -9,7 +9,7 @@ const KINDS = [
   { kind: WxShareTaskType.Money, label: () => Language.p541 },
   { kind: WxShareTaskType.VIP, label: () => Language.c53 },
 ];
-/** Minimum number of cells in the friend list, without the empty cell at the end that invites another friend. */
+/** Empty cells fill the friend list up to this number of cells. One more empty cell always follows. */
 const MIN_CELLS = 4;
 
 /** Sets up the list of invited friends and the tabs with their tasks. Returns a function that refreshes both. */

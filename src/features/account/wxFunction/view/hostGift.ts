@@ -29,8 +29,7 @@ export const claimHostReward = ({ btnGet }: HostGiftUI, kind: WxRewardType): voi
 export function bindAddGamePage(page: HostGiftPage, kind: WxRewardType, key: string): () => void {
   let knowsHow = false;
   showReward(page, kind);
-  // The client can't check whether the player has added the game. Closing the guide unlocks the reward, even if another
-  // page opened the guide.
+  // Unlock the reward when `WxAddGuideView` closes: the client can't check whether the player has added the game.
   AppFacade.it.listen(page, {
     [NotifyName.WX_ADD_GUIDE_VIEW_CLOSE]() {
       knowsHow = true;

@@ -33,7 +33,7 @@ export class EasyPassBuyPassView extends view(EasyPassBuyPassViewUI, eOpenRefId.
     void RechargeProxy.re.requestRechargeProducts();
   }
 
-  /** Closes the dialog once the pass is bought. */
+  /** Updates the price button, or closes the dialog if the player has bought the pass. */
   protected override updateUI(): void {
     const { btnBuy, labVipExp } = this.ui;
     const { re } = EasyPassProxy;

@@ -83,7 +83,7 @@ export class EasyPassView extends activityPage(
     boxSuit.on('click', this, () => DressUtil.openDressSuitDetailView(suit.refId, 'EasyPassView'));
   }
 
-  /** Shows how many pieces of the suit the player owns, including those from earlier seasons. */
+  /** Shows how many pieces of this season's outfit the player owns, including those from earlier seasons. */
   private showOwnedCount(): void {
     const { suit } = this;
     if (!suit) return;
@@ -114,7 +114,7 @@ export class EasyPassView extends activityPage(
   private selectTab(tab: PassTab): void {
     const { boxReward, boxTask, boxExchange, tabTask } = this.ui;
     this.tab = tab;
-    // Always show the daily tasks first.
+    // Select the daily tasks each time the player opens the task tab.
     if (tab === task) tabTask.selectedIndex = 0;
     for (const [index, box] of [boxReward, boxTask, boxExchange].entries()) box.visible = index === tab;
     if (tab === exchange) {
@@ -155,7 +155,7 @@ export class EasyPassView extends activityPage(
     else this.ui.listExchange.array = EasyPassProxy.re.getExchangeRefs().map(toExchangeOffer);
   }
 
-  /** Shows the rewards of all levels, and a preview of the next highlighted level. */
+  /** Lists the rewards of all levels, and previews those of the next level that is `special` in the design table. */
   private showRewards(): void {
     const { listReward, boxNextReward, btnTakeReward, itemNextReward } = this.ui;
     const rows = EasyPassProxy.re.getRewardRefs();

@@ -12,7 +12,7 @@ import type { ConsumeContest, ContestRanking } from '../ConsumeContest';
 export const contestBoardLabel = ({ of }: ContestRanking): string =>
   of === 'people' ? Language.lampPeople : Language.lampServers;
 
-/** Creates the list rows of a contest ranking. In cross-server contests, each row also shows the player's server. */
+/** Creates the list rows of a contest ranking. In cross-server contests, players are listed with their servers. */
 export function createContestRankingRows({ boards }: ConsumeContest, nth: number): RankingData {
   const board = boards[nth];
   if (!board) return { rows: [], own: null };

@@ -157,7 +157,7 @@ export function countAsEarned(player: Player, money: number): Goods {
   return { id: MONEY, count: money };
 }
 
-/** Counts the shops' income for `minutes` as earned, for example in tasks. The caller has to grant the money. */
+/** Returns a reward of `minutes` of shop income, which the caller must grant. Tasks count it as earned money. */
 export const countIncomeAsEarned = (player: Player, minutes: number): Goods =>
   countAsEarned(player, totalIncome(player) * minutes);
 

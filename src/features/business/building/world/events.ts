@@ -17,10 +17,7 @@ const FIRST = 1.5 * MINUTE;
 const NEXT = 3 * MINUTE;
 const STAYS = 10 * MINUTE;
 const MOST = 3;
-/**
- * Tolerance in milliseconds for early requests. Clients count whole seconds, so they may send the request slightly
- * before the announced time, and don't repeat it.
- */
+/** Milliseconds by which a client may request the next visitor too early, since it counts only whole seconds. */
 const EARLY = 2000;
 /** Number of spots at each shop where a visitor can stand. */
 const SPOTS = 2;

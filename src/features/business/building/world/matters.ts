@@ -22,10 +22,7 @@ const FIRST = 5;
 /** Time after registration during which random events arrive more often. */
 const FIRST_HOURS = 3 * HOUR;
 const [EVERY, EVERY_AT_FIRST] = [15 * MINUTE, 2 * MINUTE];
-/**
- * Tolerance in milliseconds for early requests. Clients count whole seconds, so they may send the request slightly
- * before the announced time.
- */
+/** Milliseconds by which a client may request the next event too early, since it counts only whole seconds. */
 const EARLY = 2000;
 /**
  * Distance in the table between one event and the next, since adjacent rows are similar. Shares no divisor with the
@@ -91,7 +88,7 @@ function finish(player: Player): void {
   recordAction(player, 'event');
 }
 
-/** Chance in percent that a partner succeeds in an errand. */
+/** Chance in percent that a partner succeeds in a random event to which the player sends this partner. */
 export function partnerSuccessChance(player: Player, { configType }: Pick<Row, 'configType'>, talent: number): number {
   const value =
     configType === eAttributeType.power ? powerOf(player, talent) : partnerAttributeOf(player, talent, configType);
@@ -127,9 +124,7 @@ export function settle(player: Player, eventRefId: number, chooseRefId: number) 
   return { buildingRefId: 0, eventRefId, chooseRefId, success, reward, count, ...(nextEvent && { nextEvent }) };
 }
 
-/**
- * Chooses automatically for the player: the option that costs nothing, or the partner with the best chance of success.
- */
+/** Automatic answer to a random event: the free option, or the best partner if the event needs a partner. */
 function automaticChoice(player: Player, row: Row): number {
   if (row.type !== kinds.talent) return 2;
   const [best] = talentsOf(player)

@@ -91,7 +91,7 @@ export class Hiring {
     });
   }
 
-  /** Hires workers. Returns false if the button must stop repeating while it's held. */
+  /** Hires workers. Returns false if the shop is full or the player can't pay, so that a held button stops. */
   private hire(): boolean {
     const { workers, most } = this;
     const building = this.building();

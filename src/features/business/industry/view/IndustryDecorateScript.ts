@@ -63,7 +63,7 @@ export class IndustryDecorateScript extends SMediator {
     imgRight.on('click', this, () => listTab.tweenTo(listTab.startIndex + TABS_IN_SIGHT, ARROW_MS));
   }
 
-  /** Selects the requested slot. Without a request, selects the first slot for which the player can buy furniture. */
+  /** Selects the slot in `dataSource`. For slot 0, selects the first slot with furniture that the player can buy. */
   flush(): void {
     const [building, wanted] = this.panel.dataSource;
     this.slots = IndustryRefMgr.it.getSlotRefs(building);
@@ -130,7 +130,7 @@ export class IndustryDecorateScript extends SMediator {
     if (this.slot) this.trials.set(this.slot.refId, piece);
   }
 
-  /** Shows a badge on each arrow that leads to hidden slots for which the player can buy furniture. */
+  /** Shows a badge on each arrow that scrolls to slots for which the player can buy furniture. */
   private showArrowBadges(): void {
     const { listTab, imgLeft, imgRight } = this.panel;
     const start = listTab.startIndex;

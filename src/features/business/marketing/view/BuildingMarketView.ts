@@ -11,7 +11,7 @@ import { BuildingMarketViewUI } from '#ui/marketing/BuildingMarketView';
 const SKIP = eOpenRefId.activitySkip;
 const USED = 'FireWork';
 
-/** Dark overlay on the street during the fireworks. Shows the growing score of the celebration. */
+/** Dark overlay on the street during a celebration's fireworks. Shows the growing score, which sets the reward. */
 export class BuildingMarketView extends BuildingMarketViewUI {
   private score = 0;
   private total = 0;

@@ -69,7 +69,7 @@ interface Memory {
   day: number;
   raids: number;
   tired: Record<number, number>;
-  /** Number of the player's raids on each production of a bot, by "playerId_factoryId_endTime". */
+  /** Number of the player's successful raids on each bot's production, by "botId_factoryId_endTime". */
   robbed: Record<string, number>;
 }
 

@@ -32,7 +32,7 @@ function formatBonus({ makeMoneySpeed, makeMoneySpeedRate }: GodSkill, words: st
 
 /** Lists the bonuses that a god adds to the shops' income at each stage. */
 export class SkillDialog extends view(SkillDialogUI)<GodRef> {
-  /** Whether the player has unlocked the god, and the god's stage. */
+  /** Unlock state and current stage of the god. */
   protected get progress(): { readonly unlock: boolean; readonly stage: number } {
     return TempleProxy.re.getInfo(this.args.refId) ?? { unlock: false, stage: 1 };
   }

@@ -33,7 +33,7 @@ export class SubDiscount extends view(SubDiscountUI, 0, ForwardPage) {
       (cell.getChildByName('lblOff') as Label).text = `${tiers[index]!.ratio}${Language.p662}`;
     };
     html.text = format(Language.w17, `${tier.ratio}${Language.p662}`, tier.buyLimit - benefitBuyInfo.of(tier.refId));
-    // Show the next VIP level at which the player can buy more packs, or the highest level if there is none.
+    // Show the next VIP level that unlocks a discount tier or, if all tiers are unlocked, the last tier's level.
     const level = (tiers.find(({ vipLevel }) => vipLevel > GlobalData.player.vipLevel) ?? tiers.at(-1))!.vipLevel;
     const sum = tiers.filter(({ vipLevel }) => vipLevel <= level).reduce((all, { buyLimit }) => all + buyLimit, 0);
     lblVip.text = format(Language.w22of, level, sum, bought);

@@ -40,7 +40,7 @@ writeRows(
   })),
 );
 
-/** Weekly rewards: range of ranks, followed by the numbers of coins, income cards and brocades. */
+/** Weekly rewards: range of ranks, and the numbers of three items: arena coins, income cards and brocades. */
 const WEEKS = [
   ['1_1', 1500, 5, 5],
   ['2_2', 1200, 4, 4],
@@ -49,10 +49,7 @@ const WEEKS = [
   ['26_140', 500, 2, 2],
   [`141_${PLACES}`, 300, 1, 1],
 ] as const;
-/**
- * Ages of a server, in days, at which new versions of the weekly rewards start. The second version gives 50% more
- * coins.
- */
+/** Server ages in days at which the weekly rewards change. From day 30 on, they contain 50% more coins. */
 const AGES = [1, 30];
 
 writeRows(

@@ -145,7 +145,7 @@ it('notifies the player who lost a rank, and saves the replay for both players',
   await come(client, player, 19);
   const [other, strong] = await Client.enter(world, 'b');
   await come(other, strong, 30);
-  // A newcomer replaces a generated opponent or a bot, never a real player.
+  // The newcomer gets the last rank. The player moves up, because a simulated opponent was removed.
   expect([arenaRankOf(player), arenaRankOf(strong)]).toEqual([299, 300]);
   strong.record.items[TICKET] = 1;
   // Near rank 1, all players with a better rank are offered as opponents.

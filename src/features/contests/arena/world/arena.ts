@@ -34,8 +34,8 @@ const BELOW = 0.05;
 /** Random variation of the opponents' rank distances (`ABOVE`, `BELOW`), so that a refresh finds other opponents. */
 const SPREAD = 0.25;
 /**
- * Interval at which a bot or a generated opponent challenges each player. The challenger ranks below the player, by at
- * most `CHALLENGE_REACH` times the player's rank.
+ * Interval at which a bot or a generated opponent challenges each player. `CHALLENGE_REACH` limits the challenger's
+ * rank: with 0.15, the player at rank 100 is challenged from the ranks 101 to 115.
  */
 const CHALLENGE_INTERVAL = 16 * HOUR;
 const CHALLENGE_REACH = 0.15;

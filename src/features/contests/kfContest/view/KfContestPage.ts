@@ -6,7 +6,7 @@ import type { KfContest } from '../contest';
 import { KFChallengeRankProxy } from '../KFChallengeRankProxy';
 import type { KfContestProxy } from '../KfContestProxy';
 
-/** Base class for the views of a cross-server contest. The first argument is the activity id. */
+/** Base class for the views of a cross-server contest. Views are opened with the activity id as first argument. */
 export abstract class KfContestPage<U extends Node & { readonly timeLine?: TimeLine }> extends ActivityRecordPage<U> {
   /** Proxy of the contest. Views of guild contests override this. */
   protected get contests(): KfContestProxy {

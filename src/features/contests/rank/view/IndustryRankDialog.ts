@@ -25,7 +25,7 @@ export class IndustryRankDialog extends view(IndustryRankDialogUI)<Args> {
   }
 }
 
-/** Whether the player owns the shop of this ranking. */
+/** Whether the player owns the shop that this ranking is about. Each shop has its own ranking. */
 function ownsRankedShop(kind: number): boolean {
   const shop = BuildingRefMgr.it.getRefByRankType(kind);
   const level = shop && BuildingProxy.re.getIndustryInfoVO(shop.refId)?.buildBaseInfoVO.level;

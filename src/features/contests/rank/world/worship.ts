@@ -25,10 +25,7 @@ const SHOWN = new Set(
 const fields = { home: rankingBoards, across: areaRankingBoards };
 type Field = keyof typeof fields;
 
-/**
- * Ids of the rankings whose leader the player has worshipped today: `home` for the player's server, `across` for
- * cross-server rankings.
- */
+/** Ids of the rankings whose leaders the player has thanked today. `across` is for cross-server rankings. */
 const worships = definePlayerState('worships', () => ({ day: 0, home: [] as number[], across: [] as number[] }));
 const today = (player: Player) => resetDaily(worships(player), player.world, { home: [], across: [] });
 

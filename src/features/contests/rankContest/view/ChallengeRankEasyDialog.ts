@@ -29,7 +29,7 @@ export class ChallengeRankEasyDialog extends view(RankLiteDialogUI)<
   protected override listens(): EventHandlers {
     return {
       [CmdCode.DynamicGuildMemberRank]: this.updateUI,
-      // The player may have reached a new highest value. Reload only once per frame: many values can change at once.
+      // Reload the ranking: the player's score may have risen. Many changes in one frame cause only one request.
       [NotifyName.FIGHT_ATTR_CHANGE]: () => clock.callLater(this.ui, this.askQuietly),
     };
   }

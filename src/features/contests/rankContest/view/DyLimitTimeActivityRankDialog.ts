@@ -29,7 +29,7 @@ export class DyLimitTimeActivityRankDialog extends view(RankLiteDialogUI, eOpenR
       [CmdCode.RankInfo]: ({ type }) => {
         if (type === this.args[0]) this.updateUI();
       },
-      // Reload the ranking: the player may have reached a new highest value.
+      // Reload the ranking: the player's score may have risen.
       [NotifyName.FIGHT_ATTR_CHANGE]: () => SocketMgr.it.quietly(() => void RankProxy.re.sendRankInfo(this.args[0])),
     };
   }

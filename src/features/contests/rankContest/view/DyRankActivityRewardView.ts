@@ -44,8 +44,7 @@ export class DyRankActivityRewardView extends view(DyRankActivityRewardViewUI)<r
     if (isShow()) btnTips.clickHandler = () => pushView(btnTips, 'GetWayDescDialog', ways);
     bindTabs(tabReward, isGuild ? [false, true] : [false], {
       label: (isMembers) => (isMembers ? Language.p193 : Language.p192),
-      // The members' tab is closed to players without a guild until the contest ends. Then they can claim rewards of
-      // their former guild there.
+      // Players without a guild can open the members' tab only after the contest, to claim a former guild's reward.
       closed: (isMembers) => (isMembers && !GuildProxy.re.isMember && !hasContestEnded(record) ? Language.p176 : ''),
       select: (isMembers) => {
         this.isMembers = isMembers;

@@ -74,7 +74,8 @@ export const requestHandlers: Handlers = {
       const { dyCanReceivedReward, dyGuildMemberReward } = claimsOf(run.ranking);
       return {
         activityId: run.activityId,
-        // Also true if the rank has won nothing: otherwise, the client's badge would wait for this claim.
+        // `alreadyReceived` is also true if the rank wins no reward. Otherwise, the badge would stay after the last
+        // claim.
         alreadyReceived: !dyCanReceivedReward,
         canReceivedReward: dyCanReceivedReward || dyGuildMemberReward,
         guildMemberReward: dyGuildMemberReward,

@@ -6,7 +6,7 @@ import { ownRankIn, type RankingEntry } from '#world/kit/ranks';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
 
-/** Players are notified of the next rank reward when the missing score is at most this share of their own score. */
+/** Players are notified of the next rank reward if they need at most this much more score: 0.1 means 10%. */
 const MAX_MISSING_SHARE = 0.1;
 
 interface KnownRank {

@@ -112,7 +112,7 @@ export class SpokesmanCountView extends view(SpokesmanCountViewUI, eOpenRefId.sp
     }
   }
 
-  /** Updates the current spokesman. If a former one is shown, only the buttons change. */
+  /** Refreshes the view. While a former spokesman is shown, only the buttons are updated. */
   private renew(): void {
     if (this.term > 0) this.showButtons();
     else this.showNow();
@@ -147,7 +147,7 @@ export class SpokesmanCountView extends view(SpokesmanCountViewUI, eOpenRefId.sp
     if (vos.length > VISIBLE_LINES) clock.loop(STEP_MS, this, this.roll);
   }
 
-  /** Scrolls by one line, then moves that line to the end of the list. */
+  /** Scrolls by one line, then moves the first line to the end of the list, so that the list repeats endlessly. */
   private roll(): void {
     const { list } = this.ui;
     list.tweenTo(1, SCROLL_MS, () => {

@@ -2,7 +2,7 @@ import { defineAreaState } from '#world/kit/defineState';
 import type { Player } from '#world/Player';
 import { type PenaltyType, penaltyDuration } from '../SpokesmanRules';
 
-/** Chat ban or flower ban that a spokesman imposed on another player. */
+/** Ban that a spokesman imposed on a player: from the public chat, or from giving flowers. */
 export interface Penalty {
   readonly uuid: string;
   readonly playerId: number;

@@ -46,8 +46,7 @@ const lottery = activity(
       untilClosed: true,
       useless,
       rows: (rows) => rows(limitLotteryGiftRef).map(normalizeGift),
-      // Refuse to sell packs of rings after the end of the draws, even if the player opened the confirmation dialog
-      // before.
+      // Don't sell packs that contain only rings after the draws have ended: rings only pay for draws.
       isOpen: ({ charge, price, reward }, { round }): boolean =>
         !(price && containsOnly(reward, useless(round) ?? 0)) &&
         (charge === 0 || lottery.whole(round).paid.count >= charge),

@@ -35,7 +35,7 @@ export class TalaashView extends view(TalaashViewUI, eOpenRefId.Talaash, Activit
 
   protected override begin({ activity }: PetBoard): void {
     const { ui } = this;
-    // Some navigation targets pass other arguments than a callback.
+    // Callback to run when the cards are first shown. Ignore other arguments, which navigation may pass.
     if (typeof this.args === 'function') this.opened = this.args;
     const { activityName, headDescription, activityLogo, extend } = activity;
     const prize = Number(activityLogo);

@@ -33,8 +33,8 @@ const areaTitleHolders = defineAreaState<Record<number, number>>('banquetFarSeat
 const asked = definePlayerState('banquetAsked', () => ({ end: 0, index: 0 }));
 
 /**
- * Whether a contest keeps the banquet open. The observatory's contest doesn't: it has no title for the winner and lasts
- * for weeks.
+ * Whether the banquet stays open at least until this contest ends. False for the observatory's contest: it has no title
+ * for the winner and lasts for weeks.
  */
 const extendsBanquet = ({ rows }: RoundOf<typeof rankContests>): boolean =>
   rows(rankActivityRef).at(-1)?.type !== ERankActivityType.type24;

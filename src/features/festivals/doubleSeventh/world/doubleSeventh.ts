@@ -108,8 +108,8 @@ export const requestHandlers: Handlers = {
 };
 
 /**
- * Unclaimed rewards that are mailed when the festival ends: login gifts, and rewards of the bridge. Finished tasks
- * count for the bridge even if they weren't claimed.
+ * Mails unclaimed login gifts and rewards of the bridge, a progress bar, when the festival ends. Finished tasks fill
+ * the bridge even if the player hasn't claimed them.
  */
 festival.owes(({ bridge, rows, visits, wishes }) => {
   const gifts = rows(tables.DoubleSeventhFestivalLoginRef).filter(({ refId }) =>

@@ -36,7 +36,7 @@ function forceNextEvent(refId: number): void {
   vi.spyOn(Math, 'random').mockReturnValueOnce((sum(before) + 0.5) / sum(rows));
 }
 
-/** Each test starts at noon on the first day of the feast, with a strong line-up. */
+/** Each test starts at noon on the first day of the feast, with strong partners in the player's line-up. */
 beforeEach(async () => {
   const { clock, player, world } = game;
   world.store.data.openTime -= 56 * DAY;

@@ -43,8 +43,8 @@ const ATTACKS_PER_BOSS = 40;
 /** Score for an attack by the strongest player. Other attacks get score in proportion to their damage. */
 const ATTACK_SCORE = 100;
 /**
- * Damage of bots, relative to the strongest player. With `EAGER`, bots defeat a boss without the help of players; with
- * `TIRED`, they don't. `EAGER_FOR` is the share of boss visits with `EAGER` bots.
+ * Average damage of a bot's attack, relative to the strongest player's. `EAGER` bots defeat a boss without the help of
+ * players, `TIRED` bots don't. `EAGER_FOR`: share of boss visits with `EAGER` bots.
  */
 const [EAGER, TIRED] = [1.15, 0.8];
 const EAGER_FOR = 0.75;

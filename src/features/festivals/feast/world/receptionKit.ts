@@ -46,7 +46,7 @@ export interface NegotiationState {
   guild: number;
   /** Number of times that each player has taken part in the negotiation, by player id. */
   readonly joins: Record<number, number>;
-  /** Id of the player who won the negotiation; 0 before that. */
+  /** Id of the player whose attack won the negotiation; 0 if it isn't won. */
   lastAttacker: number;
   /** Whether the player whose search brought this guest has claimed the reward for finding the guest. */
   isPaid: boolean;
@@ -73,7 +73,7 @@ export interface BossVisit {
   readonly looted: Record<number, number>;
   readonly seats: Record<number, BossParticipation>;
   logs: MessageBody<CmdReceptionBossScoreLog>[];
-  /** Ids of the players who have received the reward for their rank. */
+  /** Ids of the players whose reward for the boss ranking is settled: mailed, or not earned. */
   readonly paid: number[];
 }
 
@@ -154,7 +154,7 @@ export type FeastRun = RoundOf<typeof reception>;
 export const feastPackScore = ({ rows }: FeastRun, id: number): number =>
   rows(receptionShopRef).find(({ refId }) => refId === id)?.feastScore ?? 0;
 
-/** Damage of a player's attack on a guest: the power of the line-up, at least 1. */
+/** Damage of a player's attack on a boss or difficult guest: total power of the partners in the line-up, at least 1. */
 export const attackDamage = (player: Player): number => Math.max(1, powerOf(player));
 /** Highest attack damage of all players who share the feast. Scales the hit points of bosses and difficult guests. */
 export const maxAttackDamage = (player: Player): number => Math.max(...playersInArea(player).map(attackDamage));

@@ -12,12 +12,12 @@ import { EObservatoryShopType } from '../tables';
  * The dialogues come from `tools/tables/story/observatory.txt`.
  *
  * Players collect 30 star tokens a day: 5 for signing in, 10 for tasks, and 5 for each of three free attempts. Each
- * level of the pass needs 20 more than the one before, so the last piece of the suit (level 10) can be reached on the
- * seventh day.
+ * level of the pass needs another 20 tokens. On the seventh day, players can reach level 10, which has the last piece
+ * of the outfit that they need to hold a feast.
  */
 
 const TOKENS_PER_LEVEL = 20;
-/** Pass levels whose reward is a piece of the suit. They are free; every third level needs the paid pass. */
+/** Free levels of the pass that each reward a piece of the outfit that players need to hold a feast. */
 const PIECE_LEVELS = [2, 4, 5, 7, 10];
 const TICKET = 100095;
 

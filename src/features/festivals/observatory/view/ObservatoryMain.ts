@@ -145,7 +145,7 @@ export class ObservatoryMain extends view(ObservatoryMainUI, 0, ObservatoryPage)
       arrow.clickHandler = () => bar.tweenTo(bar.value + way * panel.height, SIGHT);
     clock.frameOnce(3, this, () => {
       panel.scrollTo(0, height - this.ui.imgProg.height - SIGHT);
-      // Call this explicitly: `scrollTo` triggers no event if the track is already at the top.
+      // Update the arrows here, too: `scrollTo` triggers no `change` event if the scroll position stays the same.
       this.onScroll();
     });
   }

@@ -1,4 +1,4 @@
-/** Formats an astrology bonus as per cent, without the sign %: 250 becomes "+2.5". */
+/** Formats an astrology bonus, given in hundredths of a per cent, without the sign %: 250 becomes "+2.5". */
 export const formatAstrologyBonus = (addition: number): string => `${addition > 0 ? '+' : ''}${addition / 100}`;
 
 export const astrologyBonusIcon = (addition: number): string =>

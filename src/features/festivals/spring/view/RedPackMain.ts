@@ -10,7 +10,7 @@ import { SpringProxy, type SpringRecord } from '../SpringProxy';
 import { festivalDayStart } from '../SpringRules';
 import { showFestivalTime } from './festivalTime';
 
-/** List of the red packets, one for each day, from partners and soulmates. */
+/** List of the festival's red packets: one for each day, given by one of the game's characters. */
 export class RedPackMain extends view(RedPackMainUI, 0, ActivityRecordPage) {
   protected readonly records = SpringProxy.re.records;
 

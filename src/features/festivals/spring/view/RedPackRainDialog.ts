@@ -19,10 +19,11 @@ import { countCaughtOfType, countCaughtPackets, packetsPerRain, RAIN_PACKET_TYPE
 
 const PICTURES = ['single/springRain/cjhd_01.png', 'single/springRain/cjhd_01_1.png'] as const;
 const [INTRO, CAUGHT, GATHERED] = ['effect/spring/intro.sk', 'effect/spring/caught.sk', 'effect/spring/gathered.sk'];
-/** Scale of a red packet at the start and at the end of its fall. */
+/** Scales of a red packet, which shrinks from the first to the second one while it falls. */
 const [START_SCALE, END_SCALE] = [0.25, 0.1];
 /**
- * Left edge and width of the area in which red packets appear, in pixels. The speeds below are in pixels per second.
+ * Left edge and width of the area in which red packets appear, in pixels. Next line: speeds of falling packets, and of
+ * caught packets on their way to the box, in pixels per second.
  */
 const [SPAWN_LEFT, SPAWN_WIDTH] = [25, 600];
 const [FALL_SPEED, CATCH_SPEED] = [400, 1600];
@@ -158,8 +159,8 @@ export class RedPackRainDialog extends view(RedPackRainDialogUI)<SpringRecord['r
   }
 
   /**
-   * Sends the number of caught red packets. If the server refuses the result, the dialog closes, and opens again while
-   * the rain lasts.
+   * Sends the number of caught red packets. If the server refuses it, closes the dialog. `SpringUtils` then opens the
+   * dialog again while the rain lasts, so that the player can repeat the game.
    */
   private async end(): Promise<void> {
     const { re } = SpringProxy;

@@ -23,7 +23,7 @@ const wordsIn = ({ rows }: SpringRun): number[] =>
   rows(springFestivalScrollsRef).flatMap(({ needItem }) => resolveGoods(needItem).map(({ id }) => id));
 const today = ({ world }: Player): number => world.clock.dayOf();
 
-/** Number of words that a friend can give to the player. */
+/** Number of copies of words that a friend can spare: all but the last of each word. Bots: one word a day in total. */
 function spareOf(player: Player, friend: Player, run: SpringRun): number {
   if (friend.isNeighbour) return run.words.helpedOn === today(player) ? 0 : 1;
   return wordsIn(run).reduce((sum, word) => sum + Math.max(0, ownedCount(friend, word) - 1), 0);

@@ -76,7 +76,7 @@ const itemIdsIn = (row: Cells, inPrices: boolean): number[] =>
     .flatMap((text) => [...text.matchAll(/(?<!\d)1_(\d+)_[1-9]/g)].map(([, id]) => Number(id)));
 
 it('offers each collectible item in at least one place without a random draw', () => {
-  // Ignore rows with a weight: their items are only drawn at random.
+  // Ignore rows with a weight: they are random prizes, which this test doesn't accept as a source.
   const given = new Set(rows.flatMap(([, row]) => ('weight' in row ? [] : itemIdsIn(row, false))));
   const nowhere = items.filter(
     ({ refId, type, obtainMethod }) => COLLECTED.includes(type) && obtainMethod.length > 0 && !given.has(refId),

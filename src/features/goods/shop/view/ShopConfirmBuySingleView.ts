@@ -85,7 +85,7 @@ export class ShopConfirmBuySingleView extends view(ShopConfirmBuySingleViewUI)<
     this.showTotal();
   }
 
-  /** Price of `count` units without the discount. The maximum count is calculated from this price, too. */
+  /** Price of `count` units without the discount. */
   private fullPrice(count: number): ItemVO | undefined {
     return ShopItemPriceRefMgr.it.calcBuyShopItemCost(this.row, this.goods.purchaseTimes, count)[0];
   }

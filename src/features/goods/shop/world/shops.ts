@@ -61,10 +61,7 @@ interface Bought {
 }
 
 interface Shop {
-  /**
-   * Goods that a shop with random goods sells now. The values are their prices in ten-thousandths of the full price.
-   * Empty for other shops.
-   */
+  /** Goods on sale in a shop with random goods: their prices by goods id, in ten-thousandths of the full price. */
   shelf: Record<number, number>;
   /** Whether the player has seen the current goods and prices. Purchases are refused until then. */
   isSeen: boolean;

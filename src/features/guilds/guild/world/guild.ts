@@ -182,7 +182,7 @@ function attractApplicants(player: Player, guild: Guild): void {
 
 // Permissions and jobs of members
 
-/** Returns the player's guild, or refuses if the player isn't an officer there. */
+/** Returns the player's guild. Throws a refusal if the player isn't an officer of the guild. */
 function requireOfficerGuild(player: Player): Guild {
   const guild = requireGuild(player);
   if (!isOfficer(jobIn(guild, player))) throw new Refusal('你在商会里的职位还不能这样做');

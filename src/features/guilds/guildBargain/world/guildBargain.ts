@@ -80,7 +80,7 @@ function tellBargain(world: World, guild: Guild, except?: Player): void {
   }
 }
 
-/** Returns the guild's bargain with this start time, or refuses if it has ended. */
+/** Returns the guild's bargain with this start time. Throws a refusal if the bargain has ended. */
 function requireBargain(player: Player, startTime: number | bigint): Bargain {
   const bargain = bargainOf(player.world, requireGuild(player));
   if (bargain.startTime !== Number(startTime) || !isOn(player.world, bargain)) throw new Refusal('这次砍价已经结束了');

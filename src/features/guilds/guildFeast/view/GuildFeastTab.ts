@@ -15,10 +15,7 @@ const AHEAD = ['ui/guildFeast/btn_hzy_03.png', '#91515c'] as const;
 const CHOSEN = ['ui/guildFeast/btn_hzy_02sel.png', '#8f4930'] as const;
 const BEHIND = ['ui/guildFeast/btn_hzy_01.png', '#806166'] as const;
 
-/**
- * Weekday of each stage, from 0 for Sunday. The donation stage is missing because it lasts several days: its label is
- * part of the scene.
- */
+/** Weekday on which a stage takes place, 0 = Sunday. Donations last several days, so they have no entry. */
 const WEEKDAYS: Readonly<Record<number, number>> = {
   [CmdGuildFeastStatus.Guild_Feast_Apply]: 1,
   [CmdGuildFeastStatus.Guild_Feast_Vote]: 2,

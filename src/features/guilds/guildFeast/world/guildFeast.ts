@@ -289,7 +289,7 @@ export function start(world: World): void {
     // `currentPart` mails last week's unclaimed rewards. Players who left their guild wouldn't get them otherwise.
     const { visit } = currentPart(player);
     const guild = guildOf(player);
-    // The player closed the game during the feast, and has to enter it again.
+    // A player who closed the game during the feast has to enter the feast again after the next login.
     if (guild && visit !== player.visit?.id) leaveFeast(player, guild);
   });
   world.events.on('leftGuild', (player, guild) => {

@@ -20,13 +20,10 @@ export const feastConfig = loadRows(guildFeastConfigRef)[0]!;
 export const feastStageRows = loadRows(guildFeastTimeRef);
 export const dishRows = loadRows(guildFeastTaskRef);
 
-/**
- * Number of bots that enrol as candidates for host. `BOT_SHARE` is the share of each dish's items that the guild's bots
- * donate together.
- */
+/** Number of bots that run for host of the feast. `BOT_SHARE`: share of the items for a dish that bots donate. */
 const BOT_CANDIDATES = 3;
 const BOT_SHARE = 2 / 3;
-/** Time after the opening within which all bots arrive. */
+/** All bots arrive at the guild feast within this time after its opening. */
 const ARRIVAL_TIME = 6 * MINUTE;
 const CHEERS_EVERY = 2 * MINUTE;
 const TOASTS = ['干杯！', '这道菜真香', '会长破费啦', '今晚的烟花真好看', '来来来，我敬大家一杯', '还有桂花糕吗？'];
@@ -119,7 +116,7 @@ export function candidatesOf(world: World, guild: Guild, own: Feast): HostCandid
     .sort((a, b) => b.votes - a.votes);
 }
 
-/** Makes the candidate with the most votes the host or, without candidates, the guild's president. */
+/** Elects the candidate with the most votes as host. Without candidates, the guild's president becomes the host. */
 export function electHost(world: World, guild: Guild, own: Feast): void {
   own.host = candidatesOf(world, guild, own)[0]?.id ?? presidentOf(world, guild).id;
   broadcastToGuild(world, guild, CmdCode.GuildFeastHostChangeBc, { host: guestVO(requirePlayer(world, own.host)) });

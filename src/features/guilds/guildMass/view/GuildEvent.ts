@@ -67,7 +67,7 @@ export class GuildEvent {
     this.view.destroy();
   }
 
-  /** Shows `words` followed by the guild's name. Returns whether the player is in a guild. */
+  /** Shows `words` and, for guild members, the guild's name. Returns whether the player is in a guild. */
   showGuild(words: string): boolean {
     const { ui } = this.view;
     const isMember = GlobalData.player.guildId > 0;

@@ -28,7 +28,7 @@ export class GuildNoctivagantJoinDetailDialog extends view(GuildNoctivagantJoinD
       if (this.mayRemind) remindOfPatrol(ui.btnTip, 0);
       else UIHelper.showTips(Language.w55);
     };
-    // Load the guild's member list if it's missing: it contains whether the player may remind others.
+    // Load the member list if it's missing, to find out whether the player may remind others to join the patrol.
     if (GuildProxy.re.guildMemberListData.length === 0)
       void submit(ui, () => GuildProxy.re.sendGuildMemberListReqMsg());
   }

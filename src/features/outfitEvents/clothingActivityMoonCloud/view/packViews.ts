@@ -8,7 +8,7 @@ import { type PointEventRecord, uselessPointItem } from '../PointEventProxy';
 import { toPointPack } from '../PointEventRules';
 import { PointEventDialog } from './PointEventDialog';
 
-/** Base class for a dialog with daily packs. Some packs are free, some cost items, and some are free after payments. */
+/** Base class for a dialog with daily packs: free, for items, or as a gift for payments on the same day. */
 export abstract class PointPackView extends view(ClothingActivityMoonCloudPackViewUI, 0, PointEventDialog) {
   protected override show(event: PointEventRecord): void {
     const { activity, giftInfo, packs, words } = event;

@@ -95,7 +95,7 @@ export const requestHandlers: Handlers = {
   }),
 };
 
-// Mails the unclaimed daily rewards of each pack separately, with the pack's name as the title.
+// When the activity closes, mail the unclaimed daily rewards of each pack, with the pack's name as the title.
 sale.owes(({ days, player, rows }) => {
   for (const [refId, { rewardDays }] of Object.entries(days)) {
     const { name, reward, rewardDay } = giftOf(rows, refId);

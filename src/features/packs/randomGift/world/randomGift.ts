@@ -6,7 +6,7 @@ import { goals } from '#world/kit/activity/goals';
 import { findDailyGift } from '../RandomGiftRules';
 import { stochasticRechargeGiftRef } from '../tables';
 
-/** Numbers of the days for which gifts are prepared. No round of the activity lasts longer. */
+/** Numbers of the activity's days that have a gift. If the activity ran longer, later days would have none. */
 const DAYS = Array.from({ length: 31 }, (_, index) => index + 1);
 
 const gifts = activity(CmdEnumActivityType.StochasticRechargeActivity, {

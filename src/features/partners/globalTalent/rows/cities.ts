@@ -4,8 +4,8 @@ import { writeRows } from '#tools/tables/rowFile';
 /** Writes the table of friendship levels: `npx tsx src/features/partners/globalTalent/rows/cities.ts`. */
 
 /**
- * Friendship levels 1 to 5: required total intimacy, number of gifts that a friend accepts per day, and partner tokens
- * and star cores in the reward box.
+ * Friendship levels 1 to 5. `strengthLimit` is the number of gifts that a friend accepts per day. The level's reward
+ * box contains `tokens` of the partner and `cores`, an upgrade item.
  */
 const LEVELS = [
   { targetIntimacy: 0, strengthLimit: 3, tokens: 0, cores: 0 },

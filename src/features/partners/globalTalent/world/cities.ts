@@ -77,7 +77,7 @@ const soulmateVO = (
 
 const openCities = ({ record }: Player) => cities.filter(({ unlockLevelRefId }) => unlockLevelRefId <= record.level);
 
-/** Soulmate that a player has invited home. Bots have a soulmate as soon as their level unlocks a city. */
+/** Soulmate that a player has invited home. For a bot, the soulmate of one of the cities that its level unlocks. */
 export function favoriteSoulmateOf(player: Player): MessageBody<CmdSoulmateVO> | null {
   const { favorite } = memory(player);
   if (!player.isNeighbour) return favorite ? soulmateVO(player, favorite) : null;

@@ -77,8 +77,8 @@ function inject(player: Player, pet: rules.Pet, isFirst: boolean): boolean {
   const soul = rules.soulOf(pet)!;
   const hungry = rules.injectableAttributes(pet);
   const isRise = hungry.length === 0;
-  // Only the first injection of a request can raise the soul level. Otherwise, a request for ten injections could also
-  // pay for a soul level, without the player's consent.
+  // When all attributes have reached their limit, the next injection raises the soul level instead. Only the first
+  // injection of a request may do this: a request for ten injections mustn't also pay for a soul level.
   if (isRise && (!isFirst || !soul.costNext || pet.level! < soul.needLevel)) return false;
   const cost = resolveGoods(isRise ? soul.costNext : soul.cost);
   if (isFirst) deduct(player, cost);

@@ -97,8 +97,8 @@ const CAST: Record<number, readonly PartnerDesign[]> = {
   ],
 };
 /**
- * Ids of each partner's labels (`TalentLabelRef`). In the theatre, partners help more backstage if their labels match
- * those of the current week.
+ * Ids of each partner's labels (`TalentLabelRef`), such as "skilful". In the theatre, backstage partners raise the
+ * outfit score more if their labels suit the week's play.
  */
 const LABELS: Readonly<Record<number, string>> = {
   101: '1,7,5',

@@ -44,7 +44,7 @@ interface Skill {
   readonly name: string;
   /** Object that the skill's icon shows. */
   readonly subject: IconName;
-  /** Description, with "{0}" for the percentage. */
+  /** Description of the skill. "{0}" is replaced by the percentage of the effect at each level. */
   readonly desc: string;
   readonly types: readonly number[];
   /** Amount that each skill level adds to the effect, in ten-thousandths. */
@@ -124,7 +124,7 @@ writeRows('BuildingMoneySkillRef.talent', [
       };
     }),
   ),
-  // Views read the text and cost of `BUSINESS` from this table, but its effect from `SkillConfigRef`.
+  // The skill `BUSINESS` is in both tables: views read its text and cost here, but its effect from `SkillConfigRef`.
   ...range(1, MAX_SKILL_LEVEL).map((level) => ({
     id: BUSINESS.id,
     level,

@@ -160,9 +160,7 @@ export class TalentBattleInfoDialog extends view(TalentBattleInfoDialogUI, eOpen
 
   // Raising the level
 
-  /**
-   * Number of levels that the player wants to buy at once. The saved choice only counts while its checkbox is visible.
-   */
+  /** Number of levels to buy at once: the saved choice if its checkbox is visible, otherwise 1. */
   private get wanted(): number {
     const chosen = UserLocalStore.getUpgradeChoice();
     const way = MULTI_LEVEL_BOXES.find(({ count }) => count === chosen);

@@ -101,8 +101,8 @@ function train(talent: Talent, type: number, value: number): void {
 function finishTraining(player: Player, { talentRefId, trainingInfo }: Talent): void {
   recordAction(player, 'training', 1, talentRefId!);
   recalculatePower(player);
-  // Send the new values after the message that removes the used items from the client's bag. When they arrive, the
-  // partner's page checks which items can still be used.
+  // Send the new training values after the message that removes the used items from the client's bag. The partner's
+  // page then checks which items can still be used.
   setImmediate(() => player.tell(CmdCode.TalentTrainingUpdateBc, { talentRefId, trainingInfo }));
 }
 
@@ -120,7 +120,7 @@ export function trainPartner(player: Player, item: number, count: number, id: nu
   finishTraining(player, talent);
 }
 
-/** Uses as many training items as the limits allow, starting with those that add the fewest points. */
+/** Uses as many training items as the partner's training limits allow, starting with the weakest items. */
 function trainAtOnce(player: Player, talent: Talent): void {
   const used = [...trainingItems]
     .sort((a, b) => effectOf(a.refId)[1] - effectOf(b.refId)[1])
@@ -270,8 +270,8 @@ exhaustedActions
     talentsOf(player).every(({ level, talentRefId }) => level! >= people.get(talentRefId!)!.maxLevel),
   )
   .set('talentStar', (player) => talentsOf(player).every(hasAllStars))
-  // Tasks about adding partners are complete when the line-up is full. Otherwise, players would have to remove a
-  // partner and add the same one again.
+  // Tasks for adding partners to the line-up are complete when no more partners can be added. Otherwise, players would
+  // have to remove a partner and add the same one again.
   .set('lineUp', (player) => lineUpOf(player).length >= Math.min(maxLineUpSize(player), talentsOf(player).length))
   // Stars raise the maximum skill level, so skill upgrades are only exhausted when partners have all stars.
   .set('talentSkill', (player) => talentsOf(player).every((talent) => hasAllStars(talent) && hasLearnt(talent)));

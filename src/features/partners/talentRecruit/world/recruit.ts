@@ -44,10 +44,7 @@ interface Prize {
 /** Rules of a lottery pool: the game feature that unlocks it, its rare prizes, and the gift for the first ten draws. */
 interface PoolKind {
   readonly fnId: number;
-  /**
-   * Id of the `poolRef` row that says after how many draws a rare prize is guaranteed; 0 if the pool has no such
-   * guarantee.
-   */
+  /** Id of the `poolRef` row whose `specialTimes` sets when a rare prize is guaranteed; 0 = never. */
   readonly sure: number;
   readonly isPromised: (id: number) => boolean;
   /** Name of the action that is recorded for each draw, so that tasks can count the draws. */

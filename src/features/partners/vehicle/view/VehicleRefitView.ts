@@ -146,8 +146,8 @@ export class VehicleRefitView extends view(VehicleRefitViewUI, eOpenRefId.vehicl
   }
 
   /**
-   * Price of one draw, and the number of draws. If the player has selected ten draws, their number is limited by what
-   * the player can afford, but at least 1.
+   * Price of one refit (`cost`), and number of refits (`draws`). If the player has selected ten refits but can't afford
+   * them, `draws` is the affordable number, at least 1.
    */
   private price(): { readonly cost: readonly ItemVO[]; readonly draws: number } {
     const cost = VehicleProxy.re.getRefinementCostItem(this.vehicle);
@@ -190,7 +190,7 @@ export class VehicleRefitView extends view(VehicleRefitViewUI, eOpenRefId.vehicl
     else gameHooks.showTips(Language.y97);
   }
 
-  // Animation that shows the results of ten draws
+  // Animation that shows the results of several refits, one after the other
 
   private play(draws: readonly Refit[]): void {
     this.isPlaying = true;

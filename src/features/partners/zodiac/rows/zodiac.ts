@@ -23,7 +23,7 @@ const NUMBERS = '一二三四五';
 
 const MAX_STAR_LEVEL = 5;
 /**
- * Bonuses that each level of a small star adds, for the four kinds of small stars. Each bonus consists of attribute
+ * Bonuses that a small star adds per level, by kind of small star (`effectId` 1 to 4). Each bonus consists of attribute
  * type, amount, and ratio in ten-thousandths.
  */
 const SMALL_STAR_BONUSES = [

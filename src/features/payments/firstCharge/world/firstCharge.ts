@@ -12,7 +12,7 @@ const { notReceive, canReceive, isReceive } = eReceiveStatus;
 const TIERS = [eFirstType.six, eFirstType.eighteen];
 
 const firstCharge = activity(CmdEnumActivityType.FirstCharge, {
-  /** Rewards that the player can claim on the day of the payment. Progress is the player's total payment in yuan. */
+  /** Rewards for the day of the payment. Each goal is a total of the player's payments in yuan. */
   tiers: goals({
     rows: (rows) => rows(firstChargeRef).map((row) => ({ ...row, goal: REQUIRED_PAYMENTS[row.refId as eFirstType] })),
     counts: (what, price) => (what === 'charge' ? price : 0),

@@ -21,7 +21,7 @@ import { DAILY_REWARD_CARDS, monthCardCtrl } from '../badges';
 import { type MonthlyCardRef, MonthlyCardRefMgr } from '../MonthCardRefs';
 import { formatPeriodPrice } from './formatPeriodPrice';
 
-/** Highest number of remaining days at which a card can be renewed. */
+/** A month card can be renewed when at most this many days remain. */
 const RENEWAL_DAYS = 10;
 
 /** Number of days for which a month card is still valid, including today. Infinite for permanent cards. */

@@ -18,7 +18,7 @@ export class RechargeDiamondView extends view(RechargeDiamondViewUI, 0, FeatureT
     return rechargeTabs;
   }
 
-  /** Closes the shop when an activity that has a tab here ends, unless the diamond tab is selected. */
+  /** Closes the shop when one of its activities ends. Stays open if the player is viewing the diamond tab. */
   protected override listens(): EventHandlers {
     const { OneYuanBuyActivity, LimitBuyGiftActivity } = CmdEnumActivityType;
     const offered: readonly CmdEnumActivityType[] = [

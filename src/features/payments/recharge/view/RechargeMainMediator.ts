@@ -11,7 +11,7 @@ export class RechargeMainMediator extends view(RechargeMainUI) {
   static override readonly NAME: string = 'RechargeMainMediator';
 
   protected override async onInitUI(): Promise<void> {
-    // If the request fails, the list stays empty.
+    // If the request fails, show no payment channels.
     const channels = await RechargeProxy.re.reqPayChannel().catch(() => []);
     if (this.ui.destroyed) return;
     for (const { name } of channels.slice(0, MAX_CHANNELS)) {

@@ -53,7 +53,7 @@ function addPayment(player: Player, { price, vipExp }: Product['payConfig']): vo
   if (level > player.record.vipLevel) raiseLevel(player, 'vipLevel', level);
 }
 
-/** Converts payments to the fields of the player's profile. */
+/** Converts a player's payment totals to the payment fields of the player's profile. */
 const profileOf = ({ vipExp, money, todayExp }: Charged) => ({
   vipExp,
   cumulativeChargeDaily: money,
@@ -93,8 +93,8 @@ function deliver(player: Player, paid: Order, close = (): void => {}): void {
     close();
     return;
   }
-  // Deliver before deleting the order: if the delivery fails, the payment service can report the payment again. Errors
-  // after `close` can't cause a second delivery.
+  // Delete the order only after the delivery: if the delivery fails, the payment service can report the payment again.
+  // Delete it before the next steps, so that their errors can't cause a second delivery.
   seller.deliver(player, order);
   close();
   const { payConfig } = product;
@@ -115,10 +115,7 @@ const createDiamondSeller = (payType: number, most: number): Seller => ({
   },
 });
 
-/**
- * Maximum length of an order's `param`. Needed because orders are saved for weeks, and not every seller checks the
- * text.
- */
+/** Maximum length of an order's `param`. Not every feature checks this text, which is saved for weeks. */
 const MAX_PARAM_LENGTH = 50;
 
 export const requestHandlers: Handlers = {

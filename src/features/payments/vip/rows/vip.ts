@@ -17,7 +17,7 @@ interface Gift {
 
 const [ITEM, DIAMONDS] = [1, 100002];
 const vipScores = [0, 60, 300, 1000, 2000, 5000, 10_000, 20_000, 40_000, 80_000, 150_000];
-/** Ids of outfits. The gifts contain their pieces, which players can't get from the story or the daily sign-in. */
+/** Ids of the outfits whose pieces are VIP gifts. The story and the daily sign-in don't give these pieces. */
 const [TEA, SPRING, GALA, FROST] = [500102, 500103, 500104, 500107];
 const gifts: readonly Gift[] = [
   { price: 0, worth: 100, goods: '508102_1,200011_10,200118_1', shown: TEA },

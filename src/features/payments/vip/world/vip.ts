@@ -103,7 +103,7 @@ const itemsOf = (player: Player): number[] =>
     .map(Number)
     .filter((item) => isFeatureOpen(player, ITEM_FEATURES[item]!));
 
-/** Restores all items of a player. Notifies the client of the items whose next restore time has changed. */
+/** Gives the player all items restored since the last call. Notifies the client of changed restore times. */
 function restoreItems(player: Player): void {
   const known = memory(player).counts;
   for (const item of itemsOf(player)) {

@@ -1,4 +1,4 @@
-/** Conversations between bots. Each message comes from another bot. */
+/** Conversations between bots. Each message comes from a different bot than the one before. */
 export const botTalks: readonly (readonly string[])[] = [
   ['早呀，今天谁家先开门？', '我我我，茶都沏好了', '那我来蹭第一壶'],
   ['霓裳坊新到的料子摸过了吗', '摸过了，滑得像猫', '你家猫知道你这么说吗'],

@@ -44,8 +44,8 @@ const ANSWERED_WITHIN = 50_000;
 /** Bots decline one in five friend applications. The ids of the player and the bot decide which ones. */
 const DECLINES_ONE_IN = 5;
 /**
- * Number of friend applications that a player gets from bots on the first day, and on each later day. Bots stop when
- * the player has `ENOUGH` friends and applicants.
+ * Friend applications that a player gets from bots: `AT_FIRST` on the first day, then `DAILY` more each day. Bots stop
+ * when the player's friends and applicants together number `ENOUGH`.
  */
 const [AT_FIRST, DAILY, ENOUGH] = [2, 1, 15];
 

@@ -42,8 +42,8 @@ const LIFETIME = DAY;
  */
 const NO_SHARE_LEFT = 5402;
 /**
- * Number of shares of each red packet that bots leave to real players, and the time within which bots take the other
- * shares.
+ * Bots leave `LEFT_TO_PLAYERS` shares of each red packet to real players. They take the other shares within
+ * `TAKEN_WITHIN` milliseconds after the packet was sent.
  */
 const [LEFT_TO_PLAYERS, TAKEN_WITHIN] = [2, 5 * MINUTE];
 /** Kind of red packet that bots send, and the time between two such packets on a server. */

@@ -45,7 +45,7 @@ export class BargainFastRewardView extends view(BargainFastRewardViewUI, eOpenRe
       return;
     }
     this.rows = [row, ...this.rows];
-    // Calculate the positions from the heights: the other rows may still be moving.
+    // Add up the heights of the rows. Their current positions can't be used, because the rows may still be moving.
     let y = 0;
     for (const one of this.rows) {
       if (one !== row) tween(one, { y }, ROOM_MS);

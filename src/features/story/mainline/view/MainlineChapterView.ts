@@ -38,7 +38,7 @@ const { OnGoing, AllFinished } = MainlineAutoFightState;
 export class MainlineChapterView extends view(MainlineChapterViewUI, eOpenRefId.main)<
   readonly [opener: string] | undefined
 > {
-  /** Keep this view open if it is opened again: closing it would also close the map of the current level. */
+  /** Reuse this view when it is opened again. Replacing it would close the map of the current level. */
   override readonly goesOn = true;
   private readonly banner = new ChapterBanner(() => this.refresh());
   private hasLookedForBoxes = false;
@@ -90,10 +90,7 @@ export class MainlineChapterView extends view(MainlineChapterViewUI, eOpenRefId.
     if (auto.autoState !== OnGoing && auto.autoState !== AllFinished) auto.showAwardView();
   }
 
-  /**
-   * Called when the server sends the player's position, also after a reconnect. If the position is still in the same
-   * level, the selected chapter stays selected.
-   */
+  /** Handles the player's position from the server. If the level has changed, selects the current chapter. */
   private handlePosition(): void {
     const { re } = MainlineProxy;
     if (this.shownPosition === re.getCurrentRefId() && this.shown !== re.getCurrentChapterId()) this.redraw();
@@ -113,8 +110,8 @@ export class MainlineChapterView extends view(MainlineChapterViewUI, eOpenRefId.
   }
 
   /**
-   * Id of the first level with an unopened reward box, if the player came from the main tasks; otherwise 0. Always 0
-   * after the first call.
+   * Id of the first level with an unopened reward box, if `MainTaskDialogView` has opened this view. Returns 0
+   * otherwise, and on every call after the first.
    */
   private firstBox(): number {
     const isFirst = !this.hasLookedForBoxes;
@@ -146,7 +143,7 @@ export class MainlineChapterView extends view(MainlineChapterViewUI, eOpenRefId.
     else listLevel.scrollBar.tweenTo(((levelId - 0.5) / IN_SIGHT) * (CELL_WIDTH + listLevel.spaceX), GLIDE_MS);
   }
 
-  /** Called when the player has opened reward boxes. Returns to the current chapter if no unopened box is left. */
+  /** Called when the player has opened reward boxes. If no unopened box is left, selects the current chapter. */
   private boxesOpened(): void {
     if (MainlineProxy.re.hasReward()) this.redraw();
     else this.refresh();

@@ -214,8 +214,7 @@ export class MainlineMapView extends view(MainlineMapViewUI, eOpenRefId.main) {
     }
     this.ui.viewMap.beforeEvent(() => {
       this.isForwarding = false;
-      // Start the event at once. Only before a battle, wait for a tap, so that the player can compare both teams.
-      // Auto-walk doesn't wait.
+      // A battle waits for a tap, so that the player can compare both teams. With auto-walk, it starts at once.
       if (event.eventType !== MainlineEventType.BOSS || GlobalData.player.autoForward) void this.startEvent();
     });
   }

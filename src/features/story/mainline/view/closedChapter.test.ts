@@ -32,7 +32,7 @@ it('cancels the banner of a new chapter when the player starts a level', () => {
   expect(banner.chapter).toBe(2);
   banner.passed(true);
   banner.forget();
-  // Auto-play waits while the banner of a chapter is due.
+  // Auto-play opens no further level until `chapter` is 0.
   expect(banner.chapter).toBe(0);
   banner.clear();
 });

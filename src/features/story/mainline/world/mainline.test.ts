@@ -16,7 +16,7 @@ const FESTIVE: Readonly<Record<number, number[]>> = {
   304: [501104, 502104, 506104, 508104, 510104],
 };
 
-/** Partners who are strong enough for the battles of each chapter, without bonuses from suits, vehicles or gods. */
+/** Ids and levels of partners who are strong enough for the battles of a chapter, by chapter. */
 const PARTNERS: Readonly<Record<number, readonly (readonly [id: number, level: number])[]>> = {
   1: [[LI, 20]],
   2: [

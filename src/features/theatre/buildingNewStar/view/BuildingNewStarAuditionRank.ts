@@ -45,7 +45,7 @@ async function loadRanking(season: number): Promise<RankingData> {
   await re.sendBuildingStarNewHeatRankInfo(season);
   const mine = re.getMyRank(season);
   const rank = mine?.rank ?? 0;
-  // Don't look up the role by rank: it also depends on the player's heat.
+  // Find the role by difficulty, not by rank: a role also requires enough heat (points from audition matches).
   const role = BuildingStarNewRankRefMgr.it.getDifficultyRef(mine?.difficulty ?? 0);
   const places = Array.from({ length: BuildingStarNewRankRefMgr.it.getRankTotalNum() }, (_, i) => i + 1);
   return {

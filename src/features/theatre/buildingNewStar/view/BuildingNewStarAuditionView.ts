@@ -177,7 +177,7 @@ export class BuildingNewStarAuditionView extends view(BuildingNewStarAuditionVie
     else void submit(imgPk, () => re.sendBuildingStarNewPKMatch());
   }
 
-  /** Shows the winners once a day while their play is on. */
+  /** Shows the winners of the auditions once a day while the play is on. */
   private showWinners(): void {
     const isSeen = popupHiddenToday(Language.m123).get();
     if (!this.ui.destroyed && BuildingStarUtil.isPlayTime() && !isSeen)

@@ -20,7 +20,7 @@ export class BuildingStarPearOrchardAuditionView extends view(
         [CmdCode.BuildingStarAuditionInfo, CmdCode.BuildingStarAuditionStart, CmdCode.BuildingStarInfo],
         this.fill,
       ),
-      // The player has accepted or declined a role. Refresh the list: the server sends no more roles for this audition.
+      // Refresh the list: it is empty after the player has accepted or declined a role in this audition.
       ...onAny([CmdCode.BuildingStarCastSign, CmdCode.BuildingStarCastGiveUp], this.requestRoles),
     };
   }

@@ -28,7 +28,7 @@ export class BuildingStarRankActivityRewardView extends view(
     };
   }
 
-  /** Text of the countdown label in the layout. Shown while a season is running. */
+  /** Original text of the countdown label. Another text replaces it while players can claim rewards. */
   private seasonLabel = '';
 
   protected override onInitUI(): void {

@@ -39,7 +39,7 @@ export class BuildingStarTangquanDialog extends view(BuildingStarTangquanDialogU
         this.showAll,
       ),
       [CmdCode.ItemBc]: () => this.showRest(),
-      // If the friendship with today's companion has ended, the player rests alone: reload the companion.
+      // Reload today's companion: the friendship may have ended, so that the player rests alone.
       [NotifyName.FRIEND_OPERATE]: () => void BuildingStarProxy.re.sendBuildingStarRestInfoReq(),
     };
   }

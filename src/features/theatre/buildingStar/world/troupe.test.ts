@@ -86,8 +86,7 @@ it('pays the player by the number of stars earned in a play', async () => {
   await begin(1);
   expect(has(MOOD, ENTHUSIASM, FATIGUE)).toEqual([50, 50, 15]);
   await expect(perform(LANTERNS)).rejects.toBeDefined();
-  // The second answer in the story raises the contest's score by 5 percent. The outfit still earns no star, so the act
-  // isn't finished.
+  // The second answer raises the outfit's score by 5 percent. That is too little for a star, so the act goes on.
   expect((await hear(2)).buffIds).toEqual([1]);
   const poor = await perform(FIRST);
   expect([scoreOf(poor.info), poor.castInfo!.stages.length, poor.castInfo!.curStage]).toEqual([378, 0, 1]);
@@ -135,7 +134,7 @@ it('pays the reward of each popularity level only once', async () => {
   for (const _ of Array(3)) await audition(FIRST);
   const { task } = await ask(CmdCode.BuildingStarTaskReward, { refId: 11 });
   expect([task!.state, ...has(THREAD)]).toEqual([TaskState.Finished, 35]);
-  // The rewards of finished tasks can still be claimed for two days after the end of the season.
+  // The season ends after 12 days. Rewards of finished tasks can still be claimed for two more days.
   for (const _ of Array(2)) await audition(FIRST);
   game.clock.leap(12 * DAY);
   await ask(CmdCode.BuildingStarTaskReward, { refId: 21 });

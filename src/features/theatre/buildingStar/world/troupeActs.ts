@@ -28,7 +28,7 @@ function sign(run: TroupeRound, auditionId: number): Cast {
   return cast;
 }
 
-/** Declines an offered role, or leaves the play for which the player has a contract. Leaving a play costs mood. */
+/** Declines an offered role, or leaves the play that the player has signed for. Leaving reduces the player's mood. */
 function giveUp(run: TroupeRound, auditionId: number): Cast {
   const cast = castOf(run, auditionId);
   const isRunning = cast?.isSign && run.own.signed === auditionId;

@@ -61,7 +61,7 @@ const accept = defineReaction('restTogether', (friend, inviter: number) => {
   if (invitersOf(friend).includes(player) && isFree(friend)) makeCompanions(player, friend);
 });
 
-/** Lets two players rest together today, and notifies the player who sent the invitation. */
+/** Makes two players companions for today's rest breaks, and notifies the player who sent the invitation. */
 function makeCompanions(inviter: Player, guest: Player): void {
   for (const [one, other] of [
     [inviter, guest],

@@ -54,7 +54,7 @@ const currentPowerAndIncome = (player: Player): PowerAndIncome => ({
   income: totalIncome(player),
 });
 
-/** Adds a log entry. Equal gains within a minute are merged into one entry. */
+/** Logs a gain. Adds it to the last entry if that is less than a minute old and has the same cause. */
 function addLogEntry(
   player: Player,
   type: CmdChangeLogType,

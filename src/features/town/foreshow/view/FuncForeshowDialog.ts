@@ -27,10 +27,7 @@ const LOOKS = {
   on: { skin: 'ui/common/wx_btn_sel_01.png', color: '#ffffff', strokeColor: '#eb745e' },
   off: { skin: 'ui/common/wx_btn_nor_01.png', color: '#a96946', strokeColor: '#fff6d8' },
 };
-/**
- * Widths in pixels of the labels with the names of game features. `short` wraps names of four characters into two lines
- * of two.
- */
+/** Label widths in pixels: `short` for names of four characters, which wrap into two lines, `long` for others. */
 const NAME_WIDTH = { short: 64, long: 96 };
 const REWARD_Y = { withDays: 912, alone: 924 };
 /** Number of game features that stay visible to the left of the selected feature in the list. */

@@ -24,9 +24,7 @@ import { MainCityTab } from '../MainCityTab';
 
 const LEFT_ICON = 112;
 const COLUMN_ROWS = 4;
-/**
- * Maximum number of icons at the left edge that are visible at first. If there are more, an arrow hides all of them.
- */
+/** Maximum number of icons at the left edge. If there are more, all are hidden until the player taps the arrow. */
 const MAX_UNFOLDED = 6;
 /** Number of icons in a column before the list gets another column, up to `MAX_COLUMNS`. */
 const VISIBLE_ROWS = 4;
@@ -107,7 +105,7 @@ export class CityIcons extends SMediator {
     this.updateRightArrow();
   }
 
-  /** Fills a list of icons that an arrow can hide, and limits its height to the available space. */
+  /** Fills one of the icon lists behind the arrows. Limits the list's height to the available space. */
   private fillUnfolded(list: List, entries: readonly IconEntry[]): void {
     const { boxIcons, panelLeft, rightArrow } = this.ui;
     list.repeatX = Math.min(MAX_COLUMNS, Math.max(1, Math.ceil(entries.length / VISIBLE_ROWS)));
@@ -234,7 +232,7 @@ export class CityIcons extends SMediator {
   }
 }
 
-/** Whether an icon has a badge. Ignores the dye shop (`colouredGlaze`), whose badge is lit again every day. */
+/** Whether the arrow needs a badge for a hidden icon. Ignores the dye shop, whose badge is lit again every day. */
 const hasIconBadge = ({ row }: IconEntry): boolean =>
   row.refId !== eOpenRefId.colouredGlaze && RPMgr.isShow(getIconRPPath(row.refId));
 

@@ -138,7 +138,7 @@ export class MainCityView extends view(MainCityViewUI, 0, TabHostMediator) {
     this.args.tabIndex = MainCityTab.mainShop;
     super.onInitUI();
     const { btnHome, btnMainShop, btnMainCity } = ui.vTabBtnComponent;
-    // Load the pictures when a tab is pressed: on release, the tab would be empty for a moment.
+    // Load the tab's pictures on press, not on release. Otherwise, the tab would be empty for a moment.
     for (const [tab, button] of [btnHome, btnMainShop, btnMainCity].entries())
       button.on('mousedown', this, () => this.getSubMediator(tab)?.getAssets());
     ui.addScript(CityIcons);

@@ -31,10 +31,7 @@ const USE_NOTICE = 7;
 const [FACTORY, EARN_SEVEN_TIMES] = [1406, 1138];
 const [TO_LEVEL_12, RENOWN_PER_LEVEL, TO_LEVEL_23] = [7000, 900, 16_900];
 const [HATCH_ONE, RAISE_PETS, HATCH_TWENTY, CAT] = [2011, 2012, 2013, 212073];
-/**
- * Ids of two main tasks and of a story level. `LIKE_FIVE` asks for likes, which players can only give from Tuesday noon
- * on.
- */
+/** Ids of two main tasks and a story level. Players can't give the likes for `LIKE_FIVE` on Mondays. */
 const [LIKE_FIVE, NIGHT_VISIT, VISIT_STAGE] = [1912, 1517, 303];
 /** Ids of main tasks. `AUDITION` needs a running theatre season. The first season begins on the server's fifth day. */
 const [AUDITION, MORE_SHOPS] = [1901, 1150];

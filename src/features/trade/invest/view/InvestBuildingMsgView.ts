@@ -70,7 +70,7 @@ export class InvestBuildingMsgView extends view(InvestBuildingMsgViewUI)<InvestG
     AppFacade.it.tell(NotifyName.InvestCityLocationOpen, InvestRefMgr.it.getItemDonateRef(itemRefId)!.cityId);
   }
 
-  /** Refreshes the scores in the list behind this dialog. */
+  /** Refreshes the guild war scores in the list of strongholds behind this dialog. */
   protected override onClose(): void {
     void InvestProxy.re.sendInvestRankInfo();
     if (GuildProxy.re.isMember) void InvestProxy.re.sendInvestGuildRankInfo();

@@ -15,7 +15,7 @@ import { InvestRefMgr } from '../InvestRefMgr';
 const scoreText = (what: string, place: InvestRankVO | undefined): string =>
   `${what} ${MathUtil.brief(place?.score ?? 0)}  ${ownRankLabel(place?.rank ?? 0)}`;
 
-/** Lists the strongholds (buildings) of the player's guild, and shows the scores of the player and the guild. */
+/** Strongholds (buildings) of the player's guild, with the guild war scores of the player and the guild. */
 export class InvestBuildingView extends view(InvestBuildingViewUI) {
   protected override listens(): EventHandlers {
     return {

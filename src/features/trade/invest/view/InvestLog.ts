@@ -136,7 +136,7 @@ export class InvestLog extends view(InvestLogUI) {
     if (index === 1) investCtrlFn.see('reports');
     listPerson.array = [];
     listRecord.array = [];
-    // Both lists occupy the same area, so show only one of them.
+    // Hide `listRecord` on tabs without records, because `listPerson` occupies the same area.
     listRecord.visible = page.records !== undefined;
     boxNone.visible = false;
     const [people = [], records = []] = await Promise.all([page.people?.(), page.records?.()]);

@@ -136,7 +136,7 @@ export class InvestMyTeamList extends view(InvestMyTeamListUI)<
     this.destroy();
   }
 
-  /** Reason why a team can't be sent; empty if it can. */
+  /** Reason why the selected team can't be sent to a map point; empty if it can. */
   private refusal(team: Entry | undefined): string {
     const { teamLimit } = InvestRefMgr.it.getConfig();
     if (team === undefined) return Language.m133;

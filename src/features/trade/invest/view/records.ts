@@ -31,7 +31,7 @@ export function formatLogRecord(entry: CmdInvestLogVO): HoldingRecord {
   return { icon, words, time: `${formatLogTime(time)} · ${lasted(entry)}`, goods: parseProducedGoods(pointId, output) };
 }
 
-/** Formats an unread entry for the dialog about events since the player's last visit. */
+/** Formats an unread event at one of the player's map points for the news dialog (`InvestTips`). */
 export function formatNewsRecord({
   type,
   cityId,

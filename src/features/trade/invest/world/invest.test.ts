@@ -56,7 +56,7 @@ const formTeam = (nth = 1) => send(CmdCode.InvestSaveTeam, { id: team(nth), tale
 
 it('switches the guild war between fight, truce and results during the week', async () => {
   const states: (string | undefined)[] = [];
-  // Hours to advance before each check, from Tuesday 10:00 to Monday 14:00.
+  // Hours to advance before each request for the phase, from Tuesday 10:00 to Monday 14:00.
   for (const hours of [0, 14, 10, 14, 4 * 24 - 10, 14, 10]) {
     game.clock.leap(hours * HOUR);
     const { state } = await send(CmdCode.InvestInfo);

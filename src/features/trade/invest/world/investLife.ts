@@ -78,10 +78,7 @@ const allPoints = (): number[] =>
     .getCityRefs()
     .flatMap(({ refId }) => InvestRefMgr.it.getPointRefByCityId(refId).map((row) => row.refId));
 
-/**
- * Withdraws all teams at midnight. After Sunday, also saves the final rankings of the week. From Tuesday on, sends
- * unclaimed rank rewards by in-game mail.
- */
+/** Withdraws all teams at midnight. Saves the week's rankings after Sunday, and mails unclaimed rewards on Tuesday. */
 function endDay(elder: Player): void {
   const war = warOf(elder);
   const { clock } = elder.world;

@@ -5,7 +5,7 @@ import { CmdCode } from '#protocol/codes';
 import { InvestmentListOverviewDialogUI } from '#ui/investment/InvestmentListOverviewDialog';
 import { InvestmentProxy } from '../InvestmentProxy';
 
-/** Lists all trades. Unlocked trades are shown with their special reward, locked ones with their unlock condition. */
+/** Lists all trades in which players can invest, such as glassmaking, with special reward or unlock condition. */
 export class InvestmentListOverviewDialog extends view(InvestmentListOverviewDialogUI, eOpenRefId.investor) {
   protected override listens(): EventHandlers {
     return onAny([CmdCode.InvestmentHistory, CmdCode.InvestmentHistoryBc], () => {

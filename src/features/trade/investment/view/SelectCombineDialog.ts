@@ -59,7 +59,7 @@ export class SelectCombineDialog extends view(SelectCombineDialogUI, eOpenRefId.
       const list = () => re.sendInvestmentListingTogether(uniqueId, other.playerId, other.uniqueId);
       const tap = async (control: Node): Promise<void> => {
         await submit(control, list);
-        // Close the dialog even after a refusal: one of the two projects may already be listed on the market.
+        // Close the dialog even if the server refuses the request: one of the two projects may already be listed.
         this.destroy();
       };
       const button = { label: Language.investment.accept, tap };

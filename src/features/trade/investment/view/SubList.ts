@@ -101,7 +101,8 @@ export class SubList extends view(SubListUI, eOpenRefId.investor, BaseTabMediato
   }
 
   /**
-   * Switches quick mode on or off. If the player lacks the privilege for quick mode, opens the dialog that sells it.
+   * Switches quick mode, which makes all payments for a project at once. If the player lacks the privilege for quick
+   * mode, opens the dialog that sells it.
    */
   private switchQuick(isOn: boolean): unknown {
     if (this.mayBeQuick) return quickMode.set(isOn);

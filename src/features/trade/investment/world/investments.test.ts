@@ -32,7 +32,7 @@ function openAll(player: Player): Investor {
   return investorOf(player);
 }
 
-/** Returns the first project that the player can accept, changed to this quality and trade. */
+/** Changes the first available project to this quality and trade, such as glassmaking, and returns it. */
 async function offered(client: Client, player: Player, order: number, kind = GLASS): Promise<Project> {
   await client.send(CmdCode.InvestmentList, { state: [notAccepted] });
   return Object.assign(projectsInState(player, notAccepted)[0]!, { order, kind });
@@ -172,7 +172,7 @@ it.each([
   const { results, info } = await client.send(CmdCode.InvestmentQuickStart, {});
   expect(results.map(({ resultType }) => resultType)).toEqual([result]);
   expect(info).toHaveLength(3);
-  // Payments grant gold, and so does listing a project of the first trade. The response must contain the sum.
+  // Payments grant gold, and so does listing a soap project on the market. The response must contain the sum.
   const told = results[0]!.reward.filter(({ itemRefId }) => itemRefId === GOLD).map(({ count }) => Number(count));
   expect(told.reduce((a, b) => a + b, 0)).toBe(ownedCount(player, GOLD) - gold);
 });

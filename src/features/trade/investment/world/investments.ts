@@ -53,7 +53,7 @@ export function fillAvailableProjects(player: Player): void {
   const { projects: own } = investorOf(player);
   const kinds = projects.trades.filter((trade) => projects.isTradeUnlocked(player, trade)).map(({ id }) => id);
   for (let offers = projectsIn(player, notAccepted); offers.length < OFFERS; offers = projectsIn(player, notAccepted)) {
-    // Offer a project of each unlocked trade before a trade is repeated.
+    // Offer a project of each unlocked trade, such as glassmaking, before a trade is repeated.
     const others = kinds.filter((id) => !offers.some(({ kind }) => kind === id));
     const choice = others.length > 0 ? others : kinds;
     own.push({
@@ -123,7 +123,7 @@ interface BotChoice {
   readonly isInvited?: boolean;
 }
 
-/** Schedules the reaction of a bot that chooses a player's project for a joint market listing. */
+/** Makes a bot choose a player's project for a joint market listing, after a delay. */
 const scheduleBotChoice = defineReaction(
   'chooseProject',
   (neighbour, { owner: id, project: number, isInvited }: BotChoice) => {

@@ -67,8 +67,8 @@ export class SilkRoadAutoDialog extends view(SilkRoadAutoDialogUI, eOpenRefId.Si
   }
 
   /**
-   * Travels to the next town, except in the first step, and trades there. Returns false when the automatic trade has
-   * ended.
+   * Travels to the next town and trades there. The first step trades in the current town, without travelling. Returns
+   * false when the automatic trade has ended.
    */
   private async step(): Promise<boolean> {
     if (!SilkRoadUtil.canMove()) {

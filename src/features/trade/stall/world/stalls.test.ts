@@ -251,7 +251,7 @@ it("moves the players' stall income to last week's rankings on Monday", async ()
 
 it('counts stall income for the week it was earned in, even if collected later', async () => {
   const { clock } = game;
-  // Go to Sunday: the test's clock starts on a Monday.
+  // Earn the income on Sunday, and collect it in the next week. The test's clock starts on a Monday.
   clock.leap(6 * DAY);
   await attackStall(freeStall());
   clock.leap(3 * DAY);

@@ -118,7 +118,7 @@ function extend(player: Player, type: number, team: number): Holding {
   return holding;
 }
 
-/** Minimum ratio of the team's power to the defenders' power at a suggested stall, so that the player surely wins. */
+/** The stall search only suggests stalls at which the player's team is stronger by more than this factor. */
 const SAFE_POWER_RATIO = 1.3;
 
 function search(player: Player, area: number): StallPlaceKey | undefined {

@@ -107,7 +107,7 @@ export const requestHandlers: Handlers = {
     exchangeInfo: { refId, buyCountDaily: run.exchange.countOf(refId) },
     playerInfo: infoOf(player, run),
   })),
-  // Refused after the activity has ended: the packs contain lottery tickets, which would be useless.
+  // Refuses purchases after the activity has ended: the packs contain lottery tickets, which would be useless.
   [CmdCode.ClothesShowBuy]: show.play((_, { refId, count }, { gifts }) => ({
     reward: gifts.buy(refId, count),
     gift: { refId, buyCountDaily: gifts.countOf(refId) },

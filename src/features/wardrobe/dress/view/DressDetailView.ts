@@ -150,8 +150,8 @@ export class DressDetailView extends view(DressDetailViewUI)<Args> {
   }
 
   /**
-   * Whether to open the dialog about the piece's suit next. If a reward contains several pieces of a suit, only the
-   * last piece opens the dialog.
+   * Whether closing this view opens the dialog about the piece's suit. If a reward contains several pieces of a suit,
+   * only the last piece opens the dialog.
    */
   private get showsSuitNext(): boolean {
     const { piece } = this;

@@ -7,7 +7,7 @@ import { DressPlanViewUI } from '#ui/dress/DressPlanView';
 import { DressProxy } from '../DressProxy';
 import type { DressPlanItem } from './item/DressPlanItem';
 
-/** Lets the player select an outfit plan, and passes it to the callback. */
+/** Lists the player's saved outfits, and passes the selected outfit to the callback. */
 export class DressPlanView extends view(DressPlanViewUI)<(plan: CmdCustomizeInfo) => void> {
   private chosen = -1;
 

@@ -36,7 +36,7 @@ export class DressShareSelectDialog extends view(DressShareSelectDialogUI) {
     btnWorld.gray = !OpenMgr.checkOpenId(eOpenRefId.chat);
     btnGuild.gray = GlobalData.player.guildId <= 0;
     boxTime1.standFor(btnWorld);
-    // Players without a guild see the guild button instead of the countdown: a tap explains that they need a guild.
+    // Hide the share countdown for players without a guild: the guild button explains why they can't share.
     boxTime2.visible = false;
     if (!btnGuild.gray) boxTime2.standFor(btnGuild);
     listFriend.array = dressHooks.friends();

@@ -91,7 +91,7 @@ export class DressShopView2 extends view(DressShopView2UI, eOpenRefId.dressShop)
     this.setTitle(ShopRefMgr.it.getShopRefById(shopId)?.name ?? '');
     ui.viewRes1.dataSource = SHOP_CURRENCIES[shopId] ?? 0;
     ui.viewSearchResult.hide();
-    // Forget the selected piece: the shop may have been opened again for another one.
+    // Forget the selected piece: the view may have been reopened for another shop or another piece.
     this.current = null;
     void ShopProxy.re.requestShopInfo(shopId);
   }

@@ -37,7 +37,7 @@ interface Saved {
 
 interface Dress {
   plans: Plan[];
-  /** Position of the saved outfit that other players see, starting at 1. */
+  /** Position of the outfit that other players see, in the player's list of saved outfits. Starts at 1. */
   favourite: number;
   /** New pieces that the player hasn't viewed yet. */
   news: number[];

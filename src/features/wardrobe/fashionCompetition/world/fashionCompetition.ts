@@ -261,7 +261,7 @@ export const requestHandlers: Handlers = {
   [CmdCode.FashionCompetitionFriendRank]: (player) => ({ rank: friendsRanking(player) }),
 };
 
-/** Each bot likes an entry every three hours, preferably one with a high base score. */
+/** Each bot likes an entry every three hours, preferably an outfit with a high score (likes don't count). */
 defineBotHabit('fashionVote', 3 * HOUR, (neighbour, _, random) => {
   if (!canLike(neighbour.world)) return;
   const { entries } = currentCompetition(neighbour);

@@ -4,7 +4,7 @@ import { type FestivalScroll, parseScrollWords } from '../../festival';
 /** Row of the word trading dialog: a festival scroll, and the word that the player has selected. */
 export interface ScrollWordsRow {
   readonly scroll: FestivalScroll;
-  /** Item id of the selected word, which may belong to another scroll. */
+  /** Item id of the word that is selected in the dialog, maybe in another row; 0 for none. */
   readonly chosen: number;
   choose(itemId: number): void;
 }

@@ -62,10 +62,7 @@ export function showOfferItem({ uiItem, labName, imgRecommend }: Goods, { row, i
   if (imgRecommend) imgRecommend.visible = row.sign === RECOMMENDED;
 }
 
-/**
- * Number of a pack's items that fit beside the price. If there are more, the last visible one is cut off, to show that
- * the list scrolls.
- */
+/** Number of columns in a pack's item list. A list that scrolls shows its last column cut off, as a hint. */
 const [FULL_COLUMNS, SCROLLING_COLUMNS] = [4, 3.6];
 
 export function showPackItems(list: List, items: readonly ItemVO[]): void {
@@ -101,7 +98,7 @@ export function showPrice(icon: Image, label: Label, price: ItemVO | undefined):
   label.text = price?.count ? MathUtil.brief(price.count) : Language.BtnText.Free;
 }
 
-/** Whether the offer is a partner that the player already has, or a token of such a partner. */
+/** Whether the offer is a partner that the player already has, or tokens for upgrading such a partner. */
 export function ownsOfferedPartner({ item }: ShopOffer): boolean {
   if (item?.type === eITEM_TYPE.talent) return TalentProxy.re.getTalentInfoVO(item.itemRefId) !== null;
   return item?.type === eITEM_TYPE.talentFragment && ShopProxy.re.hasTalentByFragment(item.itemRefId);

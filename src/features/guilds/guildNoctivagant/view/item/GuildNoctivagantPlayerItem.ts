@@ -17,7 +17,7 @@ const [OWN, OTHERS] = ['#e86678', '#7291d2'];
 const [CHAT_TOP, CHAT_HEIGHT] = [36, 60];
 const SHADOW = { color: 0x2e1828, alpha: 0.35 };
 
-/** Figure of a guild member in the street of the patrol, with rank, grade and chat bubble. */
+/** Guild member in the patrol's street, with chat bubble, rank by score, and grade of the outfit. */
 export class GuildNoctivagantPlayerItem extends GuildNoctivagantPlayerItemUI {
   playerId = 0;
   private clothes: readonly number[] = [];

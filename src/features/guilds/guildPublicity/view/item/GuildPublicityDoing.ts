@@ -26,7 +26,7 @@ import { GuildPublicityState } from '../../PublicityRules';
 const { GUILD_PUBLICITY_COUNT } = eCURRENCY_INITIAL_TYPE;
 const { guildPublicityOneKey } = eOpenRefId;
 
-/** Shows today's publicity task, the player's partner, the number of trips left, and the button that starts a trip. */
+/** Shows today's publicity task, for which members advertise the guild in town, and the button that starts a trip. */
 export class GuildPublicityDoing extends GuildPublicityDoingUI {
   constructor() {
     super();

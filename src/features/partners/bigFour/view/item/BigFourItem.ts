@@ -61,7 +61,7 @@ export class BigFourItem extends BigFourItemUI {
   }
 }
 
-/** Picture of the partner. Operators can set the full path of their own picture in `img`. */
+/** Picture of the partner. The design table can replace it: `img` is a picture's number or full path. */
 function pictureOf({ talent, getBigFourTalentExchangeRef }: BigFourItemVO): string {
   const { img } = getBigFourTalentExchangeRef();
   return img.includes('/') ? img : PathUtil.getPaintingLargeBase(Number(img) || talent.talentId);

@@ -40,7 +40,7 @@ export class AttributeDialog extends view(AttributeDialogUI)<number> {
     content.vScrollBar.value = 0;
   }
 
-  /** Final value, as on the partner's page. The listed sources can add up to less, since some bonuses have no row. */
+  /** Final value of an attribute. Can exceed the sum of the listed sources, because some bonuses aren't listed. */
   private finalText = (type: eAttributeType): string =>
     attributeGroup(type) === 'ratio'
       ? attributeText(type, FightUtil.getTalentFightValue(this.args, type) / 10_000)

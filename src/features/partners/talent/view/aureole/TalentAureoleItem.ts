@@ -48,8 +48,8 @@ export class TalentAureoleItem extends TalentAureoleItemUI {
 }
 
 /**
- * Lists the attribute bonuses of an aureole at `level` and, if `grows` is true, at the next level. Includes attributes
- * that only a higher level raises.
+ * Lists the bonuses of an aureole at `level`, and at the next level if `grows` is true. An aureole is an upgradeable
+ * set of attribute bonuses for a partner. Attributes that only a higher level raises are listed, too.
  */
 function aureoleGains(order: number, aureole: number, level: number, grows: boolean): ListedAttribute[] {
   const rows = TalentAureoleRefMgr.it.rowsOf(order).filter(({ refId }) => refId === aureole);

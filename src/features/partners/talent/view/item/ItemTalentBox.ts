@@ -39,7 +39,7 @@ export class ItemTalentBox extends ItemTalentBoxUI {
     this.on('click', this, this.tap);
   }
 
-  // Positions in shops
+  // Partner positions in shops
 
   setData(position: PositionVO, type: eEVENT_ITEM_TALENT_TYPE): void {
     const { refId, unlock, notUnlockString } = position;

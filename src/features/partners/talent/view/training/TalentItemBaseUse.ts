@@ -64,7 +64,7 @@ export class TalentItemBaseUse {
     else void submit(button, () => ItemProxy.re.sendItemUse(item.itemRefId, 1, `{id:${talent.talentRefId}}`));
   }
 
-  /** Shows from which partner level on the item can be used again, or that the attribute is fully trained. */
+  /** Shows the partner level at which this item can be used again, or that the attribute is fully trained. */
   showTip(): void {
     const { talent, column, next } = this;
     const level = talent && column ? TalentTrainingRefMgr.it.levelFor(talent.ref.qualification, column, next) : 0;

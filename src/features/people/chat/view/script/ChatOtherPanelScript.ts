@@ -40,7 +40,7 @@ export class ChatOtherPanelScript extends SMediator {
     this.flush();
   }
 
-  /** Collapses the chat and reloads the latest messages. */
+  /** Collapses the guild chat to its latest message, and reloads the messages. */
   flush(): void {
     this.chats = ChatProxy.re.getChannelChats(ChatChannel.Guild).slice(-INITIAL_MESSAGES);
     this.isOpen = false;

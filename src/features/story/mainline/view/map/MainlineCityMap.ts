@@ -128,7 +128,7 @@ export class MainlineCityMap extends MainlineCityMapUI {
     this.marks.push(this.spContainer.addChild(mark));
   }
 
-  /** Shows an icon at each later step that has no character: a chest for a box, otherwise a speech bubble. */
+  /** Marks steps ahead of the player that have no character: boxes with a chest, other events with a speech bubble. */
   private markSteps(): void {
     const level = MainlineProxy.re.getCurrentRefId();
     for (let step = this.step + 1; step < this.stepIndex.length; step++) {

@@ -55,7 +55,9 @@ export class MapSwitches {
     this.showOffer(boxAutoFight, isOpen(mainlineAutoFight) ? 0 : mainlineAutoFight);
   }
 
-  /** Shows on a locked button which monthly card or VIP level unlocks the button. Removes an outdated badge. */
+  /**
+   * Adds a badge to a locked button: the monthly card or VIP level that unlocks it. Removes the badge once unlocked.
+   */
   private showOffer(control: Node, fnId: number): void {
     const old = this.offers.get(control);
     if (old?.fnId === fnId) return;
@@ -69,10 +71,7 @@ export class MapSwitches {
     this.offers.set(control, { fnId, badge });
   }
 
-  /**
-   * Whether a game feature is unlocked. If not, shows the reason, and opens the offer of the monthly card that unlocks
-   * the feature, if there is one.
-   */
+  /** Whether a game feature is unlocked. If not, shows why, and may offer the monthly card that unlocks the feature. */
   private checkOpen(fnId: number): boolean {
     const card = cardFor[fnId];
     if (!card) return fnId === 0 || OpenMgr.checkTipsOpen(fnId);

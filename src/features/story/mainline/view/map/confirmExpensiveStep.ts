@@ -8,7 +8,7 @@ import { MainlineProxy } from '../../MainlineProxy';
 /** Number of price ranges that count as expensive. Each step has five, from most expensive to cheapest. */
 const EXPENSIVE_BANDS = 2;
 
-/** Asks the player to confirm an expensive step, at most once per level, then calls `goOn`. */
+/** Calls `goOn`. If the step is expensive, the player has to confirm first, but at most once per level. */
 export function confirmExpensiveStep(band: number, goOn: () => void): void {
   const isAsked =
     band < EXPENSIVE_BANDS &&

@@ -23,7 +23,7 @@ export class BuildingNewStarAuditionRankItem extends BuildingNewStarAuditionRank
     this.lblServer.text = isTaken ? AccountManager.it.getServerNameById(serverId, 2) : '';
     this.lblNeed.text = isTaken ? Language.x181 : Language.x182;
     this.lblHot.text = `${score}`;
-    // Hide the required points of an empty rank if its role requires none.
+    // Ranks without a player show the minimum score for the rank's role. Hide a minimum of 0.
     this.lblNeed.visible = this.lblHot.visible = isTaken || Number(score) > 0;
     this.imgLook.visible = isTaken;
     this.imgLook.clickHandler = () => pushView(this.imgLook, 'BuildingNewStarSchemeRankPreView', playerId);

@@ -16,7 +16,7 @@ export class BuildingStarPearOrchardShowPropItem extends BuildingStarPearOrchard
     this.imgItem.skin = item.getItemIcon();
     this.labNum.text = `${isAdded ? '+' : '-'}${item.count}`;
     this.labNum.color = isAdded ? '#23fd06' : '#fd0a06';
-    // Use a dark outline for the green number and a light one for the red number, so that both are easy to read.
+    // Readable outlines: dark around green (fatigue gained), light around red (mood or enthusiasm lost).
     this.labNum.strokeColor = isAdded ? DARK : colour.paper;
   }
 }

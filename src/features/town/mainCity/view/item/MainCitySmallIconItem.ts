@@ -44,7 +44,7 @@ export class MainCitySmallIconItem extends MainCitySmallIconItemUI {
     else this.boxEffect.destroyChildren();
   }
 
-  /** Replaces the recharge icon by a chest with a jumping diamond. */
+  /** Shows the recharge icon as a chest with a jumping diamond. */
   private bounce(): void {
     this.imgIcon.skin = PathUtil.getMainIcon('main_icon_Recharge_01');
     const diamond = this.addChild(new Image());

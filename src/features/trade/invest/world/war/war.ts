@@ -23,7 +23,7 @@ export interface PointHolding {
   readonly partners: readonly number[];
   coin: number;
   readonly since: number;
-  /** Time up to which the cost has been deducted and the goods have been added. */
+  /** Time up to which the team has paid the cost and the map point has produced its goods. */
   last: number;
   goods: number;
 }
@@ -60,8 +60,8 @@ export interface GuildRankEntry {
 
 interface War {
   /**
-   * Day and minute up to which the war has been simulated. `told` and `blessed` are the phase and the blessing that
-   * were broadcast last.
+   * Day and time of the last simulation step. `told` is the phase that was broadcast last. `blessed` is true if the
+   * blessing (a bonus on output) was active at the last check.
    */
   day: number;
   minute: number;

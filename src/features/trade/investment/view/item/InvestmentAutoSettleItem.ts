@@ -27,7 +27,7 @@ const {
 } = CmdInvestmentQuickResultType;
 
 const MOST_REWARDS = 6;
-/** Maximum width of the rewards in pixels. Beside them is the other player's project. */
+/** Maximum width of the rewards in pixels, so that they don't cover the other project of a joint listing. */
 const MAX_REWARDS_WIDTH = 300;
 
 /** Texts that explain why a round of automatic investment has completed no project. */
@@ -37,7 +37,7 @@ const REASONS: Readonly<Partial<Record<CmdInvestmentQuickResultType, TextKey>>> 
   [Quick_Result_Type_Not_Enough_Money]: 'm235',
   [Quick_Result_Type_Not_Enough_Invest_Times]: 'm236',
 };
-/** Result types of rounds in which no offered project had the required quality. */
+/** Results of automatic investment which mean that no offered project had the required quality. */
 const UNFIT = [Quick_Result_Type_Not_Project, Quick_Result_Type_Not_Enough_Refresh, Quick_Result_Type_Not_ChooseAuto];
 
 function wanted(): Markup {

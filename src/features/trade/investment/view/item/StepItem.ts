@@ -4,14 +4,14 @@ import { StepItemUI } from '#ui/investment/item/StepItem';
 import { comicAnimationOf, comicEffectFile, comicPictureFile } from '../../comic';
 import { InvestmentStepRefMgr } from '../../InvestmentRefs';
 
-/** Playback speed of the animations, as a factor. */
+/** Playback speed of the comic's animations, as a factor. */
 const PLAYBACK_RATE = 5;
-/** Maximum duration of a panel, in case its animation file fails to load. */
+/** Maximum duration of a comic panel's animation, in case the animation file fails to load. */
 const LONGEST_MS = 4000;
 
 /** Comic panel that illustrates a step of the payments for a project. Each trade has its own comic. */
 export class StepItem extends StepItemUI {
-  /** Id of the trade whose comic is shown. `comic` is the number of the page. */
+  /** Id of the trade, such as glassmaking, whose comic is shown. `comic` is the number of the comic's page. */
   type = 0;
   comic = 0;
   private main: Skeleton | null = null;

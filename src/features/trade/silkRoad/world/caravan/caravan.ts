@@ -179,7 +179,7 @@ export function tradeAutomatically(player: Player) {
   };
 }
 
-/** Groups pieces of the same good and price, for the list of results. */
+/** Groups pieces of the same good and price, for the list of the automatic trade's results. */
 function groupPieces(pieces: readonly CargoPiece[]): MessageBody<CmdSilkRoadItem>[] {
   const piles = new Map<string, { itemRefId: number; price: number; count: number }>();
   for (const { itemRefId, price } of pieces) {

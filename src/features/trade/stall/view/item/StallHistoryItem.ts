@@ -93,8 +93,8 @@ function reportTextKey(wasHers: boolean, { win, isKf, isGuild }: CmdKFStallBattl
 }
 
 /**
- * Formats the result of an attack: the coins that the attacker took, or the defenders' remaining health. For a guild's
- * stall, also the remaining stars.
+ * Formats the result of an attack: after a win, the coins that the attacker took. After a lost attack, the defenders'
+ * remaining health, and the remaining stars of a guild's stall.
  */
 function formatOutcome(report: CmdKFStallBattleReport): string {
   const { win, isGuild, rewardCount, surStars, surHpPercent, decStars, decHpPercent } = report;

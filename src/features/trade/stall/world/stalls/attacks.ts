@@ -42,8 +42,8 @@ interface Outcome extends Partial<Pick<AttackReport, 'stars' | 'starsLost'>> {
 }
 
 /**
- * Applies the result of an attack to one place at a stall, and returns the number of coins that the attacker took. With
- * `isFirst`, also saves the attacker's report: one attack can affect several places.
+ * Applies the result of an attack to one place at a stall, and returns the number of coins that the attacker took.
+ * `isFirst`: also adds the attack to the attacker's history. False for further places in the same attack.
  */
 export function applyAttackResult(attacker: Player, place: StallPlaceKey, outcome: Outcome, isFirst = true): number {
   const { world } = attacker;
@@ -59,7 +59,7 @@ export function applyAttackResult(attacker: Player, place: StallPlaceKey, outcom
   if (isFirst) saveAttackReport(attacker, { ...report, stars, starsLost: gone, time });
   if (holder) {
     saveAttackReport(holder, { ...report, stars, starsLost: gone, time });
-    // At least 1 coin: the client ignores events with a count of 0.
+    // Report at least 1 kept coin: the client ignores events with a count of 0.
     const tip = { stall: place.stall, win, attacker: attacker.id, total, kept: Math.max(1, kept), left, lost, time };
     addStallEvent(holder, tip);
     holder.tell(isNightStall(place.stall) ? CmdCode.KfStallAttackedBc : CmdCode.StallAttackedBc, {});
@@ -72,8 +72,8 @@ export function applyAttackResult(attacker: Player, place: StallPlaceKey, outcom
 }
 
 /**
- * Guild members can't attack a place for this long after another member has taken it: the attacker's client may still
- * show the old holder.
+ * Time for which members of the same guild can't attack a player who has just taken a place at a stall: their clients
+ * may still show the previous holder.
  */
 const MATE_PROTECTION = 3 * SECOND;
 

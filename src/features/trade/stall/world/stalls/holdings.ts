@@ -166,7 +166,10 @@ export function startHolding(
   return holding;
 }
 
-/** Ends a holding and pays its income, except for the coins that an attacker has taken. Returns the payment. */
+/**
+ * Removes a team from its stall, and pays its player the income minus the coins `taken` by an attacker. Returns the
+ * payment.
+ */
 export function endHolding(any: Player, holding: Holding, taken = 0): number {
   const market = marketOf(any, holding.stall);
   const player = requirePlayer(any.world, holding.player);
@@ -185,7 +188,7 @@ export const allPlacesInStall = (stall: number): StallPlaceKey[] =>
 
 export const isGuildStall = (stall: number): boolean => nightStalls.get(stall)?.stallType === KFStallType.guild;
 
-/** Stars that the guilds' stalls have lost today, by stall. */
+/** Number of stars that each guild's stall has lost today. Attackers take a star with each won fight. */
 export function starsLostToday(player: Player): Record<number, number> {
   const market = night(player);
   const today = player.world.clock.dayOf();

@@ -47,7 +47,7 @@ const best = (player: Player): number[] =>
 
 const canHold = (one: Player): boolean => !isBackgroundBot(one) && talentsOf(one).length >= STALL_TEAM_SIZE;
 
-/** Ends all holdings whose time is over, on the player's server and on its night market. */
+/** Removes all teams whose time at a stall is over, on the streets and the night market, and pays their income. */
 export function endExpiredHoldings(any: Player): void {
   const { clock } = any.world;
   const now = clock.now();
@@ -135,8 +135,8 @@ defineRepeatingEvent('stalls', { every: FILL_INTERVAL, past: FILL_INTERVAL }, (e
 const WEEK = 7 * DAY;
 
 /**
- * Saves last week's rankings on Monday, including the income of all teams whose time ended in that week. `reach` makes
- * up for a Monday on which the server was off.
+ * Saves last week's stall rankings each Monday. Before that, pays the income of all teams whose time at a stall is
+ * over. `reach` makes up for a Monday on which the server was off.
  */
 defineRepeatingEvent('stallWeek', { every: WEEK, at: FIRST_MONDAY, reach: WEEK }, (elder) => {
   endExpiredHoldings(elder);
@@ -167,7 +167,7 @@ function raid(neighbour: Player, player: Player, random: Random): void {
   own.today++;
   own.all++;
   const win = own.all % 2 === 0;
-  // A lost attack costs each defender 20 to 70% of the current health.
+  // Defenders who repel the attack lose 20 to 70% of their current health. Defeated defenders lose all.
   const share = win ? 0 : 0.3 + 0.5 * random();
   const before = holderDefence(player, target).members.map(({ hp, maxHp }) => hp / maxHp);
   const after = before.map((health) => health * share);

@@ -2,7 +2,7 @@ import { Language } from '#framework/Language';
 import type { CmdCustomizeInfo } from '#protocol/net';
 import { DressPlanItemUI } from '#ui/dress/item/DressPlanItem';
 
-/** Outfit plan that can be selected, or an empty slot. */
+/** Saved outfit that the player can select, or an empty slot. */
 export class DressPlanItem extends DressPlanItemUI {
   setData(plan: CmdCustomizeInfo | null | undefined): void {
     this.txtName.text = plan?.name ?? Language.p66;

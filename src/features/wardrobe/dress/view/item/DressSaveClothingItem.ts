@@ -5,7 +5,7 @@ import { ClothingRefMgr } from '../../DressRefs';
 import { DressUtil } from '../../DressUtil';
 import { showClothingTags } from './showClothingTags';
 
-/** Piece of another player's saved outfit, greyed out if the player doesn't own the piece. */
+/** Piece of clothing in another player's saved outfit. Greyed out if the logged-in player doesn't own the piece. */
 export class DressSaveClothingItem extends DressSaveClothingItemUI {
   setData(piece: number, isChosen: boolean): void {
     const row = ClothingRefMgr.it.rowOf(piece);

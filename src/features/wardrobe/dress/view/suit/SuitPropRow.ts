@@ -1,7 +1,7 @@
 import { SuitPropRowUI } from '#ui/dress/suit/SuitPropRow';
 import type { AttributeTexts } from '../../DressSuitUtil';
 
-/** Attribute that clothes add: name, value, and the gain of the next upgrade. */
+/** Partner attribute that clothes increase: name, bonus, and the gain from the next upgrade. */
 export class SuitPropRow extends SuitPropRowUI {
   set dataSource(row: AttributeTexts) {
     const [name, value, gain] = row;

@@ -56,7 +56,7 @@ export class SuitSearchDialog extends view(SuitSearchDialogUI)<Args> {
     found(...result);
   }
 
-  /** Finds suits that have one of the chosen star counts or one of the chosen stages. */
+  /** Finds suits with a selected number of stars or at a selected stage. Suits needn't match both. */
   private byFilters(): Result {
     const inOrder = (list: SelectList<number>): number[] => selectedElements(list).sort((a, b) => b - a);
     const [stars, stages] = [inOrder(this.ui.listStar), inOrder(this.ui.listStage)];
