@@ -43,7 +43,11 @@ export function startAtLevel(player: Player, level: number): void {
 export function startTestWorld(options?: Partial<WorldOptions>): Promise<World> {
   let begun = 0;
   // Begin at exactly `NOON`: random events depend on the world's opening time in milliseconds.
-  const time = (): number => NOON - (begun ||= Date.now()) + Date.now();
+  const time = (): number => {
+    const now = Date.now();
+    begun ||= now;
+    return NOON + now - begun;
+  };
   return startWorld({ port: 0, clock: new Clock(time), ...options });
 }
 
