@@ -74,15 +74,12 @@ export class IndustryRefMgr extends refs(buildingFurnitureSlotRef, {
     return this.shoppers.get(id);
   }
 
-  /** Unlock condition of an area in a shop, such as "1_4". The number after "_" is the required shop level. */
+  /** Unlock condition of an area: "1_" and the required shop level, such as "1_4" for level 4. */
   getAreaCondition(building: number, area: number): string | undefined {
     return this.getSlotRefs(building).find((slot) => slot.area === area)?.condition;
   }
 
-  /**
-   * Whether the shop's next level unlocks another area: compares the areas of the slots that unlock at both levels.
-   * Always false if no slot unlocks at `level`.
-   */
+  /** Whether the next level unlocks a higher area than `level` did. Always false if `level` unlocked no slot. */
   getNextLevelUnlockArea(building: number, level: number): boolean {
     const areaAt = (at: number): number | undefined =>
       this.getSlotRefs(building).find(({ condition }) => Number(condition.split('_')[1]) === at)?.area;

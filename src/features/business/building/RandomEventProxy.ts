@@ -70,7 +70,7 @@ export abstract class RandomEventProxy extends StateProxy<Events> {
     ExpireTimerProxy.re.removeByNotifierName(event.expiredTime, NotifyName.REMOVE_RANDOM_EVENT, typeOf(event));
   }
 
-  // Owner events: random events for the player as shop owner, which are completed one after another.
+  // Access to the owner events: random events for the player as shop owner, completed one after another.
 
   getEvent(): LeafEvent | null {
     return this.state.current;
@@ -94,7 +94,7 @@ export abstract class RandomEventProxy extends StateProxy<Events> {
     return this.state.current;
   }
 
-  // Requests to the server. Timers request the events again when a new event is due.
+  // Timers for requesting new random events, and the requests to the server.
 
   randomTime(time: number): void {
     if (time) ExpireTimerProxy.re.add(time, { name: NotifyName.REFRESH_RANDOM_LIST_EVENT });

@@ -30,7 +30,7 @@ const { BuildingInfoList, BuildingFurnitureUnlockBc, TalentList, TalentActiveBc 
 /** Settings for the badges of all shops: each badge is a child of the street's badge. */
 const shop = { fnId: EFnId.mainShop, below: () => RPPathMgr.fnId(EFnId.mainShop) };
 
-/** Creates a badge for each shop and check. Its key is the shop's id and the check's name, such as "1.Extend". */
+/** Creates a badge for each shop and condition. Its key is "shopId.conditionName", such as "1.Extend". */
 const each = (checks: Readonly<Record<string, (shop: IndustryInfoVO) => boolean>>) => ({
   '': () =>
     Object.fromEntries(

@@ -4,7 +4,7 @@ import { table } from '#data/ref/table';
 export const buildingRef = table('BuildingRef', 'refId', {
   refId: 'int',
   name: 'text',
-  /** Type of the building; 2 = shop. */
+  /** Type of the building. Always 2 = shop. */
   type: 'int',
   imgBuilding: 'str@getBuildingIcon',
   desc: 'text',
@@ -65,7 +65,7 @@ export const buildingRandomEventRef = table('BuildingRandomEventRef', 'id', {
   text2: 'text',
   cost1: 'reward',
   cost2: 'reward',
-  /** Texts shown after the player chose the first or the second option. */
+  /** Result texts of a choice event, for the first and the second option. */
   result1: 'text',
   result2: 'text',
   npc: 'str@getHeadImgUrl@getPaintingLargeBase',
@@ -82,7 +82,7 @@ export const buildingRandomEventRewardRef = table('BuildingRandomEventRewardRef'
   eventRefId: 'int',
   levelRange: 'str',
   reward1: 'reward',
-  /** Reward for choosing the second option, or for an errand in which the partner fails. */
+  /** Reward for the second option in a choice event, or for an errand in which the partner fails. */
   reward2: 'reward',
   orgPrice: 'reward',
   price: 'reward',

@@ -23,7 +23,7 @@ import type { Seat, Seats } from './seats';
 
 declare module '#framework/facade/EventMap' {
   interface EventMap {
-    /** Data of the customer who begins to use a piece of furniture. Never null when sent. */
+    /** Sent when a customer begins to use a piece of furniture. The value is the customer's data, never null. */
     [NotifyName.BehaviorAction]: ActorVO | null;
     /** Furniture slot, and whether a customer is using the furniture. */
     [NotifyName.SwitchFurnitureSkin]: readonly [slot: number, inUse: boolean];
@@ -194,7 +194,7 @@ function take(scene: Node, slot: number, actor: ActorIndustry, { direction, inde
   actor.setAlpha(alphaOf(actor));
 }
 
-/** Adds a character `index` layers in front of the first image of a furniture slot, or behind it if negative. */
+/** Adds a character to the room. `index` 1 = directly in front of the slot's first image, 0 = directly behind it. */
 export function insertAtSlotLayer(scene: Node, slot: number, actor: Node, index: number): void {
   const anchor = scene.getChildByName(`${slot}_1`);
   if (!anchor) return;

@@ -10,7 +10,7 @@ import { ActorIndustry, PERSON_SCALE } from './ActorIndustry';
 import { behaviorHandle, getRole, initPos, insertAtSlotLayer } from './behaviour';
 import { customerSeats, type Seat, type Seats, staffPositions } from './seats';
 
-/** Row of the shop's map with the wall and the door. Rows with smaller numbers are outside, in the street. */
+/** Isometric map of a room: row with the wall and the door, and x of the map's middle in pixels. */
 const WALL_ROW = 13;
 const MAP_MIDDLE = 1728;
 

@@ -27,7 +27,7 @@ export class LuckyCatProxy extends StateProxy<KeyedList<LuckyCatVO>> {
     );
   }
 
-  /** Refreshes the views at midnight, when new daily rewards are available. The views listen for this response. */
+  /** At midnight, sends an empty `BuildingDailyReward` response, so that the views show the new daily rewards. */
   override dealOClock(): void {
     AppFacade.it.tell(CmdCode.BuildingDailyReward, new CmdBuildingDailyRewardRspMsg());
   }

@@ -11,7 +11,7 @@ export const catLevelRow = <L extends Level>(levels: readonly L[], level: number
 export const catIncome = (levels: readonly Level[], level: number): number =>
   catLevelRow(levels, level)?.makeMoneySpeed ?? 0;
 
-/** Estimates which level a new cat would reach with `food`. Inexact: takes each cost from the next table row. */
+/** Estimates the level of a new cat fed with `food`. Inexact: each level-up counts the cost of the following one. */
 export function previewCatLevel(levels: readonly Level[], food: number): number {
   let left = food;
   let reached = 1;

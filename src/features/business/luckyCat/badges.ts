@@ -8,7 +8,7 @@ import { CmdItemType } from '#protocol/net';
 import { LuckyCatProxy } from './LuckyCatProxy';
 import { LuckyCatRefMgr } from './LuckyCatRefMgr';
 
-/** Whether the player has the food to level up the cat. False while the game hides purchases and cat views. */
+/** Whether the player has the food to level up the cat. Always false while the platform must hide purchases. */
 export function canFeedCat(building: number): boolean {
   const cat = LuckyCatProxy.re.getLuckyCatVO(building);
   if (!cat?.catLevel || cat.isMax() || gameHooks.hideRecharge()) return false;

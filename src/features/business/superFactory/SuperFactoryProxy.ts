@@ -92,8 +92,8 @@ export class SuperFactoryProxy extends StateProxy<Factories> {
     );
 
   /**
-   * Collects a finished production. `fastComplete` ends a running production early, for a fee and with fewer goods.
-   * Refreshes all factories afterwards, because the server locks an empty factory whose privilege has expired.
+   * Collects a production's goods. `fastComplete` ends a running production early, for a fee and with fewer goods. Then
+   * refreshes all factories: this factory may be locked now, if the privilege that unlocked it has expired.
    */
   async sendSuperFactoryComplete(refId: number, fastComplete: boolean): Promise<void> {
     await request(CmdCode.SuperFactoryComplete, { refId, fastComplete }, ({ info }) => this.storeFactories([info]));

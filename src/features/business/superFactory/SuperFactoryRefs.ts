@@ -8,7 +8,7 @@ export type SuperFactoryRef = RowOf<typeof tables.superFactoryRef>;
 export type SuperFactoryRewardRef = RowOf<typeof tables.superFactoryRewardRef>;
 export type SuperFactoryPlunderRewardRef = RowOf<typeof tables.superFactoryPlunderRewardRef>;
 
-/** Selects the text that describes a product's amount: fixed for the value `fixed`, varying for all others. */
+/** Whether the production dialog describes a product's output as fixed (1) or as varying (all other values). */
 export enum eSuperFactoryType {
   fixed = 1,
 }

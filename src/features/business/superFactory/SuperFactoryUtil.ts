@@ -42,13 +42,13 @@ export class SuperFactoryUtil {
     return TalentProxy.re.talentInfoVOs.filter(({ level }) => level >= least).sort((a, b) => b.power - a.power);
   }
 
-  /** Partners with the minimum level who don't work in a factory. */
+  /** Partners who have reached the minimum level for factory work and don't work in a factory yet. */
   static freeWorkers(): TalentInfoVO[] {
     const busy = SuperFactoryUtil.getDispatchTalentRefId();
     return SuperFactoryUtil.skilledTalents().filter(({ talentRefId }) => !busy.includes(talentRefId));
   }
 
-  /** Partners with the minimum level who can still join a raid today. */
+  /** Partners who have reached the minimum level for raids and can still join a raid today. */
   static readyRaiders = (): TalentInfoVO[] =>
     SuperFactoryUtil.skilledTalents().filter(({ talentRefId }) => SuperFactoryProxy.re.raidsLeftOf(talentRefId) > 0);
 

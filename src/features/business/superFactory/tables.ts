@@ -22,7 +22,7 @@ export const superFactoryRewardRef = table('SuperFactoryRewardRef', 'index', {
   /** Duration of the production in seconds. */
   time: 'int',
   resources: 'int',
-  /** Text about the amount that the player sees: 1 for "fixed", any other value for "varying". */
+  /** Description of the output in the production dialog: 1 for "fixed", all other values for "varying". */
   type: 'int',
 });
 

@@ -35,7 +35,7 @@ export class TempleProxy extends StateProxy<Temple> {
     });
   }
 
-  /** Fetches all gods. Unlike after an upgrade, shows no tip about the change of the shops' income. */
+  /** Fetches the state of all gods, without showing a tip when the shops' income changes. */
   sendFiveGodsInfo = async (): Promise<void> => {
     await request(CmdCode.FiveGodsInfo, null, ({ infos }) => {
       this.state.gods.patch(infos);

@@ -19,7 +19,7 @@ export const fiveGodsRef = table('FiveGodsRef', 'refId', {
   unlockCost: 'reward',
 });
 
-/** Stages of each god, with attributes for every partner: `stageEffect` once, `levelEffect` for each god level. */
+/** Stages of each god. Every partner gains `stageEffect`, plus `levelEffect` multiplied by the god's level. */
 export const fiveGodsStageRef = table('FiveGodsStageRef', ['refId', 'stage'], {
   refId: 'int>FiveGodsRef',
   stage: 'int',

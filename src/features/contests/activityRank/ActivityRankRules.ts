@@ -100,7 +100,7 @@ export function assignRanks(scores: readonly number[], places: readonly ForwardR
   });
 }
 
-/** Current discount tier of a pack: the first tier below its purchase limit, or the last tier if none is. */
+/** Current discount tier of a pack: the first tier that the player hasn't bought out, or else the last tier. */
 export const currentDiscountTier = <T extends Pick<DiscountTier, 'refId' | 'buyLimit'>>(
   tiers: readonly T[],
   bought: (refId: number) => number,

@@ -112,7 +112,7 @@ it("switches to the next day's contest at midnight and keeps the score", async (
   const { score } = record();
   world.clock.skip(DAY / 2 + 60_000);
   await driver.until(() => record().config?.type === 2);
-  // Wait until the requests sent at midnight are answered: the server answers these two requests after them.
+  // Wait for the requests sent at midnight: the server answers them before these two.
   await re.sendForwardRankInfo();
   await re.sendForwardRank();
   expect(await driver.text('lbScores')).not.toBe(before);

@@ -28,8 +28,8 @@ export class ArenaPlayerVO {
   autoRewardTime = 0;
   autoRewards: readonly MessageBody<CmdItemVO>[] = [];
   /**
-   * Position in the player's gallery (`floor`, from 1), and the gallery itself (`ref`), a range of arena ranks. Ranks
-   * outside all galleries change neither value.
+   * Gallery of the player's rank (`ref`, a range of ranks), and the rank's position in this gallery (`floor`, from 1).
+   * Both keep their last values while the player's rank is outside all galleries.
    */
   floor: number | undefined;
   ref: ArenaPartitionRef | undefined;

@@ -16,7 +16,7 @@ export const ARENA_OPPONENT_AVATARS = Array.from({ length: 20 }, (_, i) => 120_1
 /** Maximum time for which a player earns arena coins after the last claim. */
 export const MAX_ARENA_INCOME_TIME = Day;
 
-/** Finds the gallery (`ref`) and the seat number (`layer`) of an arena rank. Undefined outside all galleries. */
+/** Finds the range of ranks (gallery, `ref`) that contains a rank, and the rank's position in it (`layer`, from 1). */
 export function layerNumber(rank: number): { readonly layer: number; readonly ref: ArenaPartitionRef } | undefined {
   const ref = rows(arenaPartitionRef).find((row) => row.rankUpperLimit <= rank && rank <= row.rankLowLimit);
   return ref && { layer: rank - ref.rankUpperLimit + 1, ref };
@@ -40,7 +40,7 @@ export const maxRank = (rank: number): number => Math.min(rank, rows(arenaRankRe
 export const hourlyCoins = (rank: number): number =>
   parseRewards(rows(arenaRankRef).get(maxRank(rank))?.minRwd)[0]?.count ?? 0;
 
-/** Finds the `serverOpenDays` value of the weekly reward that applies to a server open for `days` days. */
+/** Selects the version of a weekly reward, by server age in days. A version is identified by its `serverOpenDays`. */
 export function weeklyRewardVersion(refId: number, days: number): number {
   const ages = rows(arenaRankRewardRef)
     .by('refId', refId)

@@ -13,7 +13,7 @@ export const arenaPartitionRef = table('ArenaPartitionRef', 'refId', {
   reward: 'reward',
 });
 
-/** Weekly arena rewards by rank. `serverOpenDays`: server age in days from which a reward replaces older ones. */
+/** Weekly arena rewards by rank. They change when a server has been open for `serverOpenDays` days. */
 export const arenaRankRewardRef = table('ArenaRankRewardRef', ['refId', 'serverOpenDays', 'sort'], {
   refId: 'int',
   serverOpenDays: 'int',

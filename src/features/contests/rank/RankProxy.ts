@@ -59,8 +59,6 @@ export class RankProxy extends StateProxy<Known> {
     if (myRank) known.own.set(kind, new CommonMyRankVO(myRank, kind));
   }
 
-  // Rankings of the player's server
-
   /** Whether the ranking was loaded. Until then, `rankList` returns an empty list. */
   isKnown = (kind: number): boolean => this.state.home.lists.has(kind);
   rankList = (kind: number): readonly CommonRankVO[] => this.state.home.lists.get(kind) ?? [];
@@ -82,7 +80,7 @@ export class RankProxy extends StateProxy<Known> {
       for (const { type, rankInfos } of rspInfo) this.state.home.lists.set(type, rankRows(rankInfos, type));
     });
 
-  // Cross-server rankings
+  // Cross-server rankings: `Kf` and `Remote` in a name mean "cross-server"
 
   getKfRankList = (kind: number): readonly CommonRankVO[] => this.state.across.lists.get(kind) ?? [];
   myKfRankVO = (kind: number): CommonMyRankVO | null => this.state.across.own.get(kind) ?? null;
@@ -91,8 +89,6 @@ export class RankProxy extends StateProxy<Known> {
     request(CmdCode.RemoteSystemRankInfo, { type: kind, index, pageSize }, (answer) =>
       this.keep(this.state.across, kind, answer),
     );
-
-  // Daily reward for thanking a leader
 
   /** Whether the player can still thank the leader of ranking `kind` today, or any leader if `kind` is omitted. */
   hasDailyRewardRedPoint = (kind?: number): boolean => canThankLeader(this.state.home, kind);
@@ -119,8 +115,6 @@ export class RankProxy extends StateProxy<Known> {
 
   sendRemoteSystemRankDailyReward = (kind: number) =>
     request(CmdCode.RemoteSystemRankDailyReward, { type: kind }, () => markThanked(this.state.across, kind));
-
-  // Details of ranked players
 
   sendRankVehicleInfo = (playerId: number) => request(CmdCode.RankVehicleInfo, { playerId });
   sendGetPlayerClothing = (playerId: number) => request(CmdCode.GetPlayerClothing, { playerId });

@@ -48,7 +48,7 @@ export const RankUtils = {
   /** Returns the rank to show. Negative ranks, and arena ranks above `MAX_ARENA_RANK`, become 0 (unranked). */
   placeOn: (kind: number, rank: number): number => (rank < 0 || (kind === arena && rank > MAX_ARENA_RANK) ? 0 : rank),
 
-  /** Formats a score with its label. The arena has no scores, so its ranking shows the name of the rank instead. */
+  /** Formats a score with its label. The arena has no scores: its ranking shows each rank's gallery and seat. */
   getRankShowScore(kind: number, score: string, rank: number): string {
     if (kind === makeMoney) return `${score}${Language.b30}`;
     if (kind !== arena) return `${scoreLabel(kind)}${score}`;

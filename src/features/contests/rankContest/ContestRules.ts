@@ -45,14 +45,14 @@ export const CHALLENGE_RANK_TYPE: Readonly<Record<number, CmdRankType>> = {
 export const isGuildContest = (kind: number): boolean =>
   [ERankActivityType.guildPower, ERankActivityType.guildExp, ERankActivityType.guildMoney].includes(kind);
 
-/** Data that the server sends with the player's rank in a contest: reward states, highest value and guild. */
+/** Data that the server sends with the player's rank in a contest, such as reward states and the guild's name. */
 export interface ContestExtra {
   /** Whether the player has claimed the rank reward. In guild contests, it's the reward for the guild's rank. */
   readonly dyAlreadyReceived?: boolean;
   readonly dyCanReceivedReward?: boolean;
   /** Whether the player can claim the reward for the rank within the guild. */
   readonly dyGuildMemberReward?: boolean;
-  /** The player's highest value so far, such as power, if only a higher value raises the score. */
+  /** The player's highest value during the contest, such as power. Set only if the contest compares its growth. */
   readonly dyExtInfo?: number;
   /** Name of the player's guild. This and the next two fields are set only in guild contests. */
   readonly guildName?: string;
@@ -82,7 +82,7 @@ export function parseRankSpan({ rank }: RankBand): RankSpan {
   return { rank1, rank2 };
 }
 
-/** Highest score ever of the player or the player's server. Undefined if the response doesn't contain it. */
+/** Joins a title and the other rewards of a rank into one reward text. Either text can be empty. */
 export const joinTitleAndReward = (title: string, reward: string): string => [title, reward].filter(Boolean).join(',');
 
 /** Joins the titles (`designation`, `designation1`) and the other rewards of a rank into one reward text. */

@@ -36,7 +36,7 @@ export const dyRankActivityCtrl = badges({
     ]),
 });
 
-/** Returns the path of a contest's badge. The observatory's contest has a path outside the list of contests. */
+/** Returns the path of a contest's badge: below the badge of the contest list, if the list shows the contest. */
 export function getRPPathListItem(activityId: string): string {
   const isElsewhere = DyRankActivityProxy.re.getDyRankActivityVO(activityId)?.isShow() === false;
   return isElsewhere ? activityId : dyRankActivityCtrl.path(activityId);

@@ -15,7 +15,7 @@ export const hasContestEnded = ({ info }: DyRankActivityVO): boolean => info.end
 
 const ownIn = ({ rankType }: DyRankActivityVO) => RankProxy.re.myRankVO(rankType ?? 0);
 
-/** Reward states, highest value and guild of the player in a contest. Empty until the ranking is loaded. */
+/** Data that the server sent with the player's rank in a contest, such as reward states. Empty until loaded. */
 export const ownContestExtra = (record: DyRankActivityVO): ContestExtra => ownIn(record)?.getExtraInfo() ?? {};
 
 /** Rank of the player or, in guild contests, of the player's guild, and whether its reward can be claimed. */

@@ -117,8 +117,6 @@ export class SpokesmanInfoVO {
 
   getIsHasRedBag = (): boolean => this.dailyRPCount > 0 || this.dailyGlobalCount > 0 || this.dailyGuildCount > 0;
 
-  // Chat bans and flower bans
-
   /** Recent chat bans and flower bans by spokesmen, including lifted bans, oldest first. */
   get vos(): readonly CmdSpokesmanPermissionVO[] {
     return this.powers.all;

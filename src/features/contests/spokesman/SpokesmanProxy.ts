@@ -44,7 +44,7 @@ declare module '#framework/facade/EventMap' {
   }
 }
 
-/** Storage key for the end time of the last term in which the player has seen the popup for a new spokesman. */
+/** Storage key. The value is the end time of the term for which the privileges popup was already shown. */
 const ANNOUNCED_TERM_KEY = 'spokesmanPri';
 
 interface State {
@@ -53,7 +53,7 @@ interface State {
   readonly history: KeyedList<CmdSpokesmanHistoryInfo>;
   readonly now: SpokesmanRankVO;
   readonly last: SpokesmanRankVO;
-  /** End time, in milliseconds, of the former term whose wealth ranking was requested last. */
+  /** End time, in milliseconds, of the past term whose wealth ranking is loaded in `last`. */
   term: number;
 }
 
@@ -228,8 +228,6 @@ export class SpokesmanProxy extends StateProxy<State> {
     request(CmdCode.SpokesmanPermissionCancel, { targetPlayerId, type });
   sendSpokesmanPrankOtherReq = (targetPlayerId: number, prankOptId: number) =>
     request(CmdCode.SpokesmanPrankOther, { targetPlayerId, prankOptId });
-
-  // Popups about a new spokesman and about penalties
 
   private async settle(message: CmdSpokesmanSettlementBC): Promise<void> {
     this.infoVO.lastInfo = message.curInfo;

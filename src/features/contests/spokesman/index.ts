@@ -34,7 +34,7 @@ const showPenalty = (end: number, type: number): void =>
     'SpokesmanBanView',
   );
 
-/** Offers a red packet once the player is in the main city, unless it has been opened by then. */
+/** Offers to open a red packet once the player is in the main city, if the packet is still unopened. */
 const offerRedPacket = (gift: string): void =>
   whenOnStreet(() => {
     const packet = SpokesmanProxy.re.packetOf(gift);

@@ -12,7 +12,7 @@ export const spokesmanRef = table('SpokesmanRef', 'refId', {
   restrictionC: 'int',
   shutupT: 'int',
   restrictionT: 'int',
-  /** Chat message with which players thank for a red packet. */
+  /** Chat message with which players thank the spokesman for a red packet. */
   desc: 'text',
   rpReward: 'reward',
   privilegeDesc: 'text',

@@ -9,9 +9,9 @@ export enum PotType {
 /** Settings of the treasure pot. Only the first row is used. */
 export const treasurePotConfigRef = table('treasurePotConfigRef', 'refId', {
   refId: 'int',
-  /** Id of the product that the player must buy to take the diamonds out. */
+  /** Id of the product that the player must buy to take the diamonds out of the treasure pot. */
   productId: 'int',
-  /** Maximum number of diamonds in the pot until the player has paid. */
+  /** Maximum number of diamonds in the treasure pot until the player has bought the right to take them out. */
   notActiveLimit: 'int',
   /** Action that fills the pot (a `PotType`). */
   type: 'int',

@@ -1,3 +1,3 @@
 export const CARDS_PER_STAGE = 20;
-/** Value for the card's index in a request. The server then turns a random card. */
+/** Used as the card's index in a request to turn a random card. */
 export const ANY_CARD = -1;

@@ -1,4 +1,7 @@
-/** Time for which the moving light highlights each reward, in milliseconds. */
+/**
+ * Milliseconds for which a moving light highlights each reward. The light moves every `PASS_MS`, and every
+ * `APPROACH_MS` on its last way to the reward that was won.
+ */
 export const REWARD_HIGHLIGHT_MS = 200;
 const PASS_MS = 300;
 const APPROACH_MS = 200;
@@ -9,7 +12,7 @@ export interface RollStep {
   readonly at: number;
 }
 
-/** Plans a light that runs over the rewards still available and stops at index `target` after `end` milliseconds. */
+/** Returns the steps of a light that moves over the remaining rewards to index `target`, and the total duration. */
 export function rollSteps(count: number, target: number, isTaken: (place: number) => boolean) {
   const there = Array.from({ length: count }, (_, place) => place);
   const back = there.slice(0, -1).reverse();

@@ -13,7 +13,7 @@ interface VideoState {
   count: number;
   rewardCount: readonly number[];
   isKnown: boolean;
-  /** Whether the player has opened the view since login. */
+  /** Whether the player has opened the view of the rewarded videos since login. */
   isSeen: boolean;
 }
 

@@ -4,7 +4,7 @@ import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CmdCode } from '#protocol/codes';
 import { ADGodBlessProxy } from './ADGodBlessProxy';
 
-/** Badges of the rewarded videos: `Other` for an extra reward, `None` for more videos until the view is opened. */
+/** Badges of the rewarded videos. `Other`: extra reward available. `None`: videos left, and view not opened yet. */
 export const ADGodBlessCtrl = badges({
   fnId: eOpenRefId.ADGodBless,
   on: [CmdCode.AdInfo, CmdCode.AdWatch, CmdCode.AdGetReward],

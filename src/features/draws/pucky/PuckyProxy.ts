@@ -18,7 +18,7 @@ export class PuckyProxy extends RecordsProxy {
     type: CmdEnumActivityType.Pucky,
     tables: { prizes: puckyRef },
     known: () => ({
-      /** Number of the current set. */
+      /** Number of the current set of mystery boxes, from 1. */
       round: 1,
       /**
        * Whether a box can be opened for free today. `count` is the number of boxes earned by payments and not yet

@@ -1,2 +1,2 @@
-/** Value for the box's index in a request. The server then opens a random box. */
+/** Used as the box's index in a request to open a random box. */
 export const ANY_BOX = -1;

@@ -15,7 +15,7 @@ export const isRowFull = (row: number, isOpen: (index: number) => boolean): bool
 export const isColumnFull = (column: number, isOpen: (index: number) => boolean): boolean =>
   cards.filter((index) => columnOf(index) === column).every(isOpen);
 
-/** Returns a round's bonuses for full rows or columns. Rounds missing in the table have its last round's bonuses. */
+/** Finds the bonuses for full rows or columns in a round. After the table's last round, its bonuses repeat. */
 export function bonusesOfRound<B extends { readonly round: number }>(rows: readonly B[], round: number): B[] {
   const last = Math.max(...rows.map((row) => row.round));
   return rows.filter((row) => row.round === Math.min(last, round));

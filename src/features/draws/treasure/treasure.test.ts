@@ -42,7 +42,7 @@ it('gives a free draw on the lottery wheel every eight hours', async () => {
   await driver.until(() => !isLit('Free'));
   world.clock.leap(8 * HOUR);
   await driver.until(() => isLit('Free'));
-  // Refuse the request for the new data once: the client must retry it after a pause.
+  // Let the reload after the draw fail once: the client must retry it after a pause.
   vi.spyOn(re, 'sendDynamicTreasureInfo').mockRejectedValueOnce(new NetRefusal(1));
   await driver.tap('btnOne');
   await driver.closeView('WelfareDialog');

@@ -24,7 +24,7 @@ export const WishTreeUtils = {
       gameHooks.showTips(Language.p171);
       return;
     }
-    // Close the wish card dialog: players without a card come from there, and would see it again on their way back.
+    // Close the wish card dialog if the player comes from there. Otherwise, it would reappear after the wish tree.
     ViewMgr.it.popByName('WishTreeCardDialog');
     pushView(tapped, 'WishTreeView', [type]);
   },

@@ -12,7 +12,7 @@ import { ClimbingProxy } from './ClimbingProxy';
 
 const refreshIcons = (): void => AppFacade.it.tell(NotifyName.MAIN_CITY_REDPOINT_REFRESH);
 
-/** Tower that the player climbs floor by floor, with battles against rivals and treasures. */
+/** Tower that the player climbs floor by floor. Each floor has rivals to fight, a treasure, or both. */
 export const climbingFeature: Feature = {
   proxies: [ClimbingProxy],
   ways: { [eOpenRefId.climbing]: 'ClimbingMainView' },
@@ -27,7 +27,7 @@ export const climbingFeature: Feature = {
     },
   },
   plug() {
-    // Hide the tower's icon in the city once the activity is over or all floors are completed.
+    // The city shows the tower's icon until the activity is over or all floors are completed.
     const isLeft = (): boolean => {
       const tower = ClimbingProxy.re.getClimbingVO();
       return tower !== undefined && !tower.activity.isOver && !(tower.isClearance() && tower.isAllTreasureReward());

@@ -20,7 +20,7 @@ export const farmActivityGiftRef = table('farmActivityGiftRef', 'giftId', {
   desc: 'text',
   buyLimit: 'int',
   cost: 'reward',
-  /** Minimum VIP experience from payments on the same day that unlocks the pack; 0 if no payment is needed. */
+  /** VIP experience that the player must get from payments today to unlock this pack; 0 for no condition. */
   vipExp: 'int',
   productId: 'int',
   reward: 'reward',

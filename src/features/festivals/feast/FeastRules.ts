@@ -107,8 +107,6 @@ export const sortNegotiations = <N extends Negotiation>(all: readonly N[], isOpe
   return [...all].sort((a, b) => compare(order(a), order(b)));
 };
 
-// Design tables
-
 interface Band {
   readonly id: number;
   readonly name: string;
@@ -117,9 +115,9 @@ interface Band {
 const numbersIn = (text = ''): number[] => (text.match(/\d+/g) ?? []).map(Number);
 
 /**
- * Adds a range of ranks such as "4_10" to each reward row, parsed from names such as "第4-10名" or "前10名". A name without
- * a number means the next rank. Exception: in the last row, it means all remaining ranks if the row before has a
- * number.
+ * Adds the range of ranks, such as "4_10", to each reward row. Parses it from names such as "第4-10名" or "前10名". A row
+ * without a number in its name is for the next rank only. Exception: the last row is for all remaining ranks if the row
+ * before has a number.
  */
 export function withRankRanges<B extends Band>(bands: readonly B[]): (B & { readonly places: string })[] {
   let last = 0;

@@ -306,7 +306,7 @@ it('lets the player avenge a plunder only once', async () => {
   await driver.until(() => ['FeastWinPlunder', 'FightLoseView'].includes(top() ?? ''));
   await driver.closeView(top()!);
   await driver.until(() => !isLit('boss.revenge'));
-  // The dialog closes once the robber can't be plundered again: each player only five times per boss visit.
+  // Each player can be plundered only five times per boss visit. The dialog closes after the fifth time.
   await driver.open('PlunderDialog', [robber, '']);
   sitting.looted[robber.playerId] = 5;
   await re.sendReceptionBossInfo(4);

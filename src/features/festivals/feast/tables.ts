@@ -45,7 +45,7 @@ export const receptionNegotiaveRef = table('receptionNegotiaveRef', 'refId', {
 const counted = { refId: 'int', count: 'int', reward: 'reward' } as const;
 /** Rewards for taking part in negotiations `count` times. */
 export const receptionNegotiaveCountRef = table('receptionNegotiaveCountRef', 'refId', counted);
-/** Rewards for players once `count` feasts have been completed by all participants together. */
+/** Rewards once all players together have filled the feast's progress bar `count` times. */
 export const receptionFeastRef = table('receptionFeastRef', 'refId', counted);
 
 // Prices of repeated purchases: the n-th row is for the n-th purchase.
@@ -54,7 +54,7 @@ const priced = { cost: 'reward' } as const;
 export const receptionSearchCountRef = table('receptionSearchCountRef', [], { ...priced, search: 'int' });
 /** Prices of taking part in the same negotiation repeatedly. */
 export const receptionNegotiaveCostRef = table('receptionNegotiaveCostRef', [], priced);
-/** Prices of helping guild members in further negotiations, after the free times of the day. */
+/** Prices of helping guild members in negotiations after the free help of the day is used up. */
 export const receptionNegotiaveAidCountRef = table('receptionNegotiaveAidCountRef', [], priced);
 /** Prices of skipping the cooldown between two attacks on a boss. */
 export const receptionBossCDCountRef = table('receptionBossCDCountRef', [], priced);

@@ -10,7 +10,7 @@ import { confirmAction } from '#kit/view/ask';
 import { holdFeast } from './holdFeast';
 import { ObservatoryProxy } from './ObservatoryProxy';
 
-/** Opens the view of a player's feast, or asks the player to hold a feast after completing the required suit. */
+/** Opens a player's feast. When the player has completed the required suit, asks whether to hold a feast. */
 export class ObservatoryCmd implements Command {
   execute({ name, body }: Notification): void {
     if (name === NotifyName.ObservatoryFeastOpenTips) whenIdle(isNoDialogOpen, () => void offerFeast(body));

@@ -45,10 +45,7 @@ export class ObservatoryProxy extends RecordsProxy {
 
   /** Activity id of the observatory whose main view is open. */
   curActivityId: string | null = null;
-  /**
-   * Reward and contest score bonus (`addition`) from the last astrology question. Cleared when the player has seen
-   * them.
-   */
+  /** Reward and contest score bonus of the last astrology question, kept only until the player has seen them. */
   reward: readonly CmdItemVO[] = [];
   addition = 0;
 
@@ -92,7 +89,7 @@ export class ObservatoryProxy extends RecordsProxy {
   getFeastVO = (playerId: number, activityId: string): ObservatoryFeastVO | undefined =>
     this.getObservatoryVO(activityId)?.getFeastVO(playerId);
 
-  /** Whether the player can hold a feast, which takes the whole suit. `itemId`, if given, must belong to the suit. */
+  /** Whether the player owns the whole suit for a feast and hasn't held one yet. `itemId` must belong to the suit. */
   isCanOpenFeast(record: ObservatoryVO, itemId?: number): boolean {
     if (record.feastOpen || record.getFeastVO(GlobalData.player.playerId)) return false;
     const suit = ClothingSuitRefMgr.it.getClothingSuitRefById(record.refMgr.getConfigRef().suitRefId);
@@ -166,8 +163,8 @@ export class ObservatoryProxy extends RecordsProxy {
     const answer = await request(CmdCode.ObservatoryStageBattle, body, (said) => {
       const { quickCount: stageCount, stageInfo } = said;
       this.getObservatoryVO(activityId)?.stageInfos.patch(stageInfo ? [stageInfo] : []);
-      // In the response, `quickCount` is the number of free attempts left today. If it is missing, none are left after
-      // quick attempts; after a contest, the number hasn't changed.
+      // `said.quickCount` is the number of free attempts left today. If it is missing, the number is 0 after quick
+      // attempts, but unchanged after a contest.
       const isTold = quickCount > 0 || Object.hasOwn(said, 'quickCount');
       this.records.keep(activityId, isTold ? { stageCount } : {});
     });

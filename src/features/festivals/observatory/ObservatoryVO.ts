@@ -61,7 +61,7 @@ export class ObservatoryVO {
   /** Whether the observatory can still be played. When it is over, players can only claim rewards. */
   isActivity = (): boolean => !this.activity.isOver;
 
-  // Pass: star tokens unlock its levels
+  // Pass: `stars` is the number of star tokens that the player owns
 
   get stars(): number {
     return ItemUtils.getResItemNum(this.refMgr.getConfigRef().itemRefId);
@@ -71,7 +71,7 @@ export class ObservatoryVO {
   canReceive = ({ active, level, needExp }: ObservatoryPassLevel): boolean =>
     !this.isReceive(level) && this.stars >= needExp && (!active || this.easyPassActive);
 
-  // Star map: each stage unlocks the next one
+  // Star map: progress in its stages, and attempts that are left
 
   getStageInfo = (stageRefId: number): CmdObservatoryStageInfo | undefined => this.stageInfos.get(stageRefId);
   isStageOpen = (stage: ObservatoryStage): boolean =>

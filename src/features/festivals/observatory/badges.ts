@@ -18,7 +18,7 @@ const { DynamicRankActivityInfo, DynamicRankActivityReward, RankInfo } = CmdCode
 const { RankStageAllReward, RankStageInfo, RankStageReward } = CmdCode;
 const { ACTIVITY_ALL_REFRESH, ACTIVITY_ADD_UPDATE, ACTIVITY_KNOWN, ACTIVITY_REWARDING } = DynamicActivityNames;
 
-/** Whether each badge of an observatory is shown. Keys are relative badge paths, such as "Welfare.0". */
+/** Whether each badge of an observatory is shown. Keys are paths below the observatory's own badge path. */
 const observatoryBadgeStates = (record: ObservatoryVO): Readonly<Record<string, boolean>> => {
   const { isSociable, refMgr, shopInfos } = record;
   const isOn = record.isActivity();

@@ -33,7 +33,7 @@ export const observatoryConfigRef = table('observatoryConfigRef', [], {
 /** Sign-in rewards of an observatory. `days` is the number of days on which the player has signed in. */
 export const observatorySignRef = table('observatorySignRef', 'days', { days: 'int', reward: 'reward' });
 
-/** Daily tasks. */
+/** Tasks of an observatory, which players can repeat every day. */
 export const observatoryTaskRef = table('observatoryTaskRef', 'id', {
   id: 'int',
   desc: 'text',
@@ -106,7 +106,7 @@ export const observatoryAstrologyRef = table('observatoryAstrologyRef', 'chooseP
   groupId: 'int',
 });
 
-/** Readings for astrology questions, each with three cards. */
+/** Texts that explain the results of astrology questions, each shown with three cards. */
 export const observatoryAstrologyCardRef = table('observatoryAstrologyCardRef', 'refId', {
   refId: 'int',
   /** Numbers of the three card pictures: "1#4#6". */
@@ -124,7 +124,7 @@ export const observatoryAstrologyGuestRef = table('observatoryAstrologyGuestRef'
   normalEnd: 'text',
 });
 
-/** Contests of the star map. The next table has the dialogues of the star map's stories. */
+/** Outfit contests of an observatory's star map. */
 export const observatoryClothingStageRef = { ...clothingStageRef, name: 'observatoryClothingStageRef' };
 /** Dialogue lines of the stories on an observatory's star map. */
 export const observatoryDialogueRef = { ...dialogueOtherRef, name: 'observatoryDialogueRef' };

@@ -35,7 +35,7 @@ export class SpringProxy extends RecordsProxy {
 
   /** Whether the client has already checked since the login if there is a red packet to offer today. */
   isPopup = false;
-  /** Latest winner of the main prize in a red packet rain; null after the player has seen the announcement. */
+  /** Latest winner of the great prize in a red packet rain; null after the player has seen the announcement. */
   msg: CmdSpringFestivalRedPackRainBigRewardBC | null = null;
 
   readonly records = createActivityRecords({

@@ -20,7 +20,6 @@ export const visiblePartsAt = (times: Times, parts: readonly FestivalPart[], now
     return from <= now && now < to;
   });
 
-/** Whether a part of the festival is still to come, open or over. */
 export type FestivalPartState = 'soon' | 'open' | 'over';
 /** Whether a part of the festival is open at the time `now`, still to come or over. Ends when `endDay` begins. */
 export const festivalPartStateAt = (
@@ -56,7 +55,6 @@ export function packetsPerRain({ redPackRainLimit }: RowOf<typeof springFestival
   return [partners, newYear];
 }
 
-/** Number of caught red packets of one type. */
 export interface CaughtPacketCount {
   readonly type: number;
   readonly count: number;

@@ -10,7 +10,7 @@ import { countCaughtPackets, isRainOpen } from './SpringRules';
 
 /** Dialogs of the festival that open automatically while the player is in the city view. */
 export const SpringUtils = {
-  /** Opens the red packet rain, today's red packet or the news about the main prize. Called every 3 seconds. */
+  /** Opens the red packet rain, today's red packet or the news about the great prize. Called every 3 seconds. */
   showSpringDialog(): void {
     if (!ViewMgr.it.isOnStreet || !OpenMgr.checkOpenId(eOpenRefId.SpringFestival)) return;
     const { records } = SpringProxy.re;

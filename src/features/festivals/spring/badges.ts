@@ -36,7 +36,7 @@ function* lights(): Generator<readonly [string, boolean]> {
   yield [partBadgePath(scrolls, 'shop'), isOn && (canExchange(record) || isNewToday(SpringVisitKeys.shop))];
   // Hide the trading dialog's badges once trading is over: players can't open the dialog any more to clear them.
   const trades = isOn && isCollectingWords(record.activity, scrolls, TimerUtils.serverTime);
-  // Keep this order: hiding the lower badge also hides the upper one, which the next line then shows again.
+  // Update the badge `record` first: hiding it also hides its parent `exchange`, which the next line can show again.
   yield [partBadgePath(scrolls, 'exchange', 'record'), trades && record.isNewRecord];
   yield [partBadgePath(scrolls, 'exchange'), trades && (record.isNewWord || isNewToday(SpringVisitKeys.exchange))];
 }

@@ -37,7 +37,7 @@ export const arrangePicks = (picks: readonly PackCandidate[], pack: CustomPack):
     return Array.from({ length: getOrderSelectCount(pack, grade) }, (_, i) => own[i] ?? null);
   });
 
-/** Whether each slot of a pack has a different item, from this pack and from the slot's grade (group of items). */
+/** Whether all slots of a pack are filled with different items that the pack offers for these slots. */
 export const isSelectionComplete = (picks: readonly PackCandidate[], pack: CustomPack): boolean =>
   new Set(picks).size === packSlotCount(pack) &&
   picks.length === packSlotCount(pack) &&

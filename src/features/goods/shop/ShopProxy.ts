@@ -55,7 +55,7 @@ function buyer() {
   return { level, vipLevel, arenaMaxRank, guildLevel: GuildProxy.re.level };
 }
 
-/** Checks of purchase conditions, by `purchaseAuthority`. Features can add checks. Goods without one stay locked. */
+/** Purchase conditions by `purchaseAuthority`. Features can add more. Goods with an unknown condition stay locked. */
 export const purchaseChecks: Record<number, (parameter: string) => boolean> = {
   ...Object.fromEntries(
     Object.entries(buyerConditions).map(([kind, holds]) => [kind, (parameter: string) => holds(buyer(), parameter)]),
@@ -66,7 +66,7 @@ export const purchaseChecks: Record<number, (parameter: string) => boolean> = {
 interface Shops {
   readonly known: Map<number, ShopExchangeVO>;
   wishTree: CmdShopInfoRspMsg | null;
-  /** Id of the garment whose detail dialog is open, or 0. Clothes shops opened from the dialog show it first. */
+  /** Id of the garment in the open detail dialog, or 0. Clothes shops show this garment first. */
   curShopDetailItemId: number;
 }
 
@@ -218,7 +218,7 @@ export class ShopProxy extends StateProxy<Shops> {
     return names && amount > 0 ? `${Language[names[0]]}:` : '';
   }
 
-  /** Label of the purchase limit for packs and outfit events: "每日限购:". Empty for goods without a limit. */
+  /** Label before the purchase limit of a pack or outfit event, such as "每日限购:". Empty without a limit. */
   getStockLimitsName({ amount = 1, buyType }: Pick<ShopItemRef, 'buyType'> & { readonly amount?: number }): string {
     const names = LIMITS[buyType];
     return names && amount > 0 ? `${Language[names[1]]}:` : '';

@@ -24,7 +24,7 @@ export class ShopRefMgr extends refs(shopRef, { id: 'rowOf', all: 'shopRefDict' 
     return singleton(this);
   }
 
-  /** Returns a shop's row. If players can refresh a clothes shop's goods, fills in missing refresh settings. */
+  /** Returns a shop's row, with default refresh settings for clothes shops that allow refreshes but set none. */
   getShopRefById(id: number): ShopRef | null {
     const row = this.rowOf(id);
     if (!row || !CLOTHES_PIECE_SHOPS.includes(id) || ShopRefreshRefMgr.it.getShopRefreshRefs(id).length === 0)

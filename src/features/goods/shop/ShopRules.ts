@@ -31,7 +31,7 @@ interface Priced {
 }
 
 interface Sold {
-  /** Number of units that the player has already bought. Later units can be more expensive. */
+  /** Number of units bought since the last reset of the purchase limit. Later units can cost more. */
   readonly purchaseTimes: number;
   readonly discount: number;
 }
@@ -117,7 +117,7 @@ const momentsOf = (refreshTimes: string): number[] =>
     .filter(Boolean)
     .map((seconds) => Number(seconds) * Second);
 
-/** Time at which a shop next changes its goods: later today, or else at the first time tomorrow. */
+/** Time of the next scheduled change of a shop's goods. `midnight` is the start of the current day. */
 export function nextShopRefresh(refreshTimes: string, midnight: number, now: number): number {
   const moments = momentsOf(refreshTimes);
   return [...moments, (moments[0] ?? 0) + Day].map((moment) => midnight + moment).find((moment) => moment > now) ?? now;

@@ -15,7 +15,7 @@ export const shopRef = table('ShopRef', 'id', {
   type: 'int',
   /** Times at which the goods change, in seconds after midnight and ascending: "0_43200". */
   refreshTimes: 'str',
-  /** Ways to pay for a refresh of the goods, first choice first: "1,3" (values of `type` in `ActivityCopyPriceRef`). */
+  /** Order in which ways to pay for a refresh are tried: "1,3". The numbers are `type` in `ActivityCopyPriceRef`. */
   refreshCostSort: 'str',
   consumeResources: 'ints>ItemRef',
   /** Goods that a shop with random goods always sells. They are listed first. */

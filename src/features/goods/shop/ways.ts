@@ -40,7 +40,7 @@ export function openShopViewByType(shopType: number, from = '', rpPathPrefix = '
   } else gameHooks.showTips(FunctionOpenRefMgr.it.getFunctionOpenRefById(last.funcOpenId)?.desc ?? '');
 }
 
-/** Opens a shop. With `itemId`, the purchase of this item starts at once, or a clothes shop shows this piece first. */
+/** Opens a shop and, with `itemId`, starts the purchase of this item. `DressShopView2` only shows the item first. */
 export function openShopViewById(shopId: number, tapped?: Node | null, itemId?: number): void {
   const shop = ShopRefMgr.it.getShopRefById(shopId);
   if (!shop) gameHooks.showTips(`${Language.p29}id = ${shopId}`);

@@ -49,7 +49,7 @@ export class GuildListItemShowVO {
 
 const totalExp = ({ guildExp }: CmdGuildListInfo): number => longToNumber(guildExp);
 
-/** All guilds, highest level first. `free` hides guilds that the player can apply to, but can't join at once. */
+/** All guilds, highest level first. `free` hides guilds that take applications now, but have to approve them. */
 export function listedGuilds(free = false): GuildListItemShowVO[] {
   const all = GuildProxy.re.guildListInfoData?.guildInfos ?? [];
   return all

@@ -396,7 +396,7 @@ export class GuildProxy extends StateProxy<Guild> {
     return FightAttrUtil.getAttributeAdd(countryBonuses(skillRows, skills, country, this.level));
   }
 
-  // Helpers that store the server's responses and broadcasts
+  // Internal reads and updates of the guild's data
 
   private get base(): CmdGuildBaseInfo | null {
     return this.state.info?.baseInfo ?? null;

@@ -194,7 +194,7 @@ function assignJobs(job: CmdMemberType): readonly Player[] {
 
 const named = (rights: Readonly<Record<string, boolean>>): string[] => Object.keys(rights).filter((one) => rights[one]);
 
-/** Rights of the player for which the guild views show an enabled control. */
+/** Guild rights that the views give the player, according to their buttons and tabs. */
 async function offeredRights(): Promise<string[]> {
   await driver.open('GuildHallDialog');
   const { btnChangeName, btnChangeChairman } = viewOf<GuildInfoViewUI>('GuildInfoView');

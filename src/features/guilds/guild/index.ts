@@ -109,7 +109,7 @@ export const guildFeature: Feature = {
       UIHelper.showTips(type === CmdMemberType.PRESIDENT ? Language.p471 : Language.p470),
     [CmdCode.GuildMemberTypeBc]({ targetId, type }) {
       if (targetId !== GlobalData.player.playerId) return;
-      // The player was a member before, so only the job has changed. After joining, `isMember` is still false here.
+      // Only the job has changed. If the player has just joined the guild, `isMember` is still false here.
       if (isMember()) {
         // Close the dialog that asks whether to leave the guild: if the player is president now, leaving would dissolve
         // the guild.

@@ -29,8 +29,8 @@ export const guildSkillRef = table('GuildSkillRef', 'refId', {
 });
 
 /**
- * Levels of each guild technology, from 0. `cost` is the price of the next level, `effectDesc` a bonus or discount in
- * ten-thousandths, or a list of attribute bonuses.
+ * Levels of each guild technology, from 0. `cost` is the price of the next level. `effectDesc` is the effect in
+ * ten-thousandths or, for partners, a list of attribute bonuses.
  */
 export const guildSkillLevelRef = table('GuildSkillLevelRef', ['guildSkillRefId', 'level'], {
   guildSkillRefId: 'int>GuildSkillRef',
@@ -47,7 +47,7 @@ export const guildSkillLevelLimitRef = table('GuildSkillLevelLimitRef', ['refId'
   maxLevel: 'int',
 });
 
-/** Options for guild construction, each limited to `count` uses a day. Free with the monthly card of the same id. */
+/** Options for guild construction. `count`: uses per player and day. An option is free with its monthly card. */
 export const guildConstructionRef = table('GuildConstructionRef', 'refId', {
   refId: 'int',
   name: 'text',

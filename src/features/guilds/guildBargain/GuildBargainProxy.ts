@@ -106,7 +106,7 @@ export class GuildBargainProxy extends StateProxy<Bargains> {
     return this.state.open.all;
   }
 
-  // Bargains of limited-time activities. Their messages have no `Activity` in the name.
+  // Requests for the bargain of a limited-time activity
 
   sendGuildBargainInfoReqMsg = (activityId: string) =>
     request(CmdCode.GuildBargainInfo, { activityId }, ({ info, buy }) => {

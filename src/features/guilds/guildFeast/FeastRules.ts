@@ -35,7 +35,7 @@ export function countStayRewards(stayed: number, taken: number, config: FeastCon
   return { ready, next: taken + ready >= config.baseRewardCount ? null : each - (stayed % each) };
 }
 
-/** Opening times that the feast's host can still choose: full hours on Sunday from 9:00, ending by midnight. */
+/** Opening times that the host can still choose: full hours on Sunday from 9:00. The feast ends by midnight. */
 export function feastOpeningTimes(
   monday: number,
   now: number,

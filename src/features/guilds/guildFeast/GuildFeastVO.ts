@@ -13,7 +13,7 @@ import { GuildFeastRefMgr } from './GuildFeastRefMgr';
 /** Feast of the player's guild in the current week. */
 export class GuildFeastVO {
   host: CmdGuildFeastPlayerVO | null = null;
-  /** Whether the opening time has been set, by the host or to the default time. It is final then. */
+  /** Whether the opening time is final: chosen by the host, or set to the default time. */
   setOpen = false;
   openTime = 0;
   status = CmdGuildFeastStatus.Guild_Feast_Apply;

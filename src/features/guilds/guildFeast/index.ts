@@ -36,7 +36,7 @@ export const guildFeastFeature: Feature = {
     [CmdCode.GuildFeastBaseReward]: showAnswerReward,
     // Show the rewards as short messages: a dialog would cover the fireworks.
     [CmdCode.GuildFeastFirework]: showAnswerRewardTips,
-    // Close the dialog for choosing the opening time, also when the default time has come before the host chose one.
+    // Close the dialog for choosing the opening time once the host or the server has set the time.
     ...onAny([CmdCode.GuildFeastSetOpenTime, CmdCode.GuildFeastSetTimeBc], viewCloser('GuildFeastSetTime')),
     [CmdCode.GuildExit]: viewCloser(
       'GuildFeastFireworks',

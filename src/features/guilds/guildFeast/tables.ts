@@ -26,7 +26,10 @@ export const guildFeastConfigRef = table('GuildFeastConfigRef', [], {
 /** The four stages of a guild feast, which together last a week. `endTime` is in seconds since Monday 00:00. */
 export const guildFeastTimeRef = table('GuildFeastTimeRef', 'refId', { refId: 'int', name: 'text', endTime: 'int' });
 
-/** Dishes of the guild feast, served by id. Members donate the items. `order` is the quality, shown as a colour. */
+/**
+ * Dishes of the guild feast, served in the order of their ids. `count`: items that members have to donate. `order`:
+ * quality of the dish, shown as a colour.
+ */
 export const guildFeastTaskRef = table('GuildFeastTaskRef', 'refId', {
   refId: 'int',
   name: 'text',

@@ -18,7 +18,7 @@ const warning = (text: TextLike): Markup => HtmlTextUtil.font(text, '#fd5858', 2
 const confirm = (content: Markup, yes: () => void): void =>
   ViewMgr.it.push(CommonAlertDialog, { content, confirm: yes });
 
-/** Sets the guild's affix, a word for the members' names, after a check by the server and a confirmation. */
+/** Sets the guild's affix (a common word for members' names) after a server check and a confirmation. */
 export async function proposeAffix(control: Node, affix: string): Promise<void> {
   const { re } = GuildNameProxy;
   if (!(await submit(control, () => re.sendDyGuildNameCheckAffix(affix)))) return;

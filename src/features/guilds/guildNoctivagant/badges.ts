@@ -7,7 +7,7 @@ import { CmdRedPointType } from '#protocol/net';
 import { GuildNoctivagantProxy } from './GuildNoctivagantProxy';
 
 class GuildNoctivagantCtrl extends Badges {
-  /** Adds the server's message that shows or hides the badge, even before the client has loaded the patrol. */
+  /** Lets a server message show or hide the badge, even before the client has loaded the patrol. */
   override collect(): RPCtrlCollectVO {
     const server = {
       [CmdRedPointType.GuildNoctivagant]: ({ show }: { show: boolean }) => this.toggle(show, this.path()),

@@ -67,7 +67,7 @@ export class ClothingActivityProxy extends RecordsProxy {
     await retryRequest(() => RankProxy.re.sendRankInfo(CmdRankType.clothingActivity), 2);
   }
 
-  /** Buys daily packs, and adds them to the total: unlike broadcasts, the response only counts this purchase. */
+  /** Buys daily packs. Adds them to today's total, because the response contains only the number of this purchase. */
   sendClothingActivityDirectBuyReq = (refId: number, activityId: string, count: number) =>
     this.records.send(
       CmdCode.ClothingActivityDirectBuy,

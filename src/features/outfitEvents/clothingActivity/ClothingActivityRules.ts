@@ -15,21 +15,21 @@ type Ware = RowOf<typeof specialCodeShopRef>;
 
 /** Whether goods in the event's shop are for sale. All others are free after payments on the same day. */
 export const isWareForSale = ({ type }: Ware): boolean => type === 1;
-/** Converts goods of the event's shop for paid purchases: `most` is the maximum number of these purchases. */
+/** Converts a row of the event's shop to goods with a price. `most` is the maximum number of paid purchases. */
 export const toClothingWare = ({ idRef: refId, cost: price, canBuyLimit: most, ...row }: Ware) => ({
   ...row,
   refId,
   price,
   most: most || NOT_FOR_SALE,
 });
-/** Converts goods of the event's shop for free purchases: `most` is the maximum number of these purchases. */
+/** Converts a row of the event's shop to free goods. `most` is the maximum number of free purchases. */
 export const toFreeWare = ({ idRef: refId, freeTime, ...row }: Ware) => ({
   ...row,
   refId,
   price: '',
   most: freeTime || NOT_FOR_SALE,
 });
-/** Converts a gift that the player can claim once after payments on the same day. */
+/** Converts a row of the event's shop to a gift that the player can claim once after payments on the same day. */
 export const toPaymentGift = (row: Ware) => ({ ...toFreeWare(row), most: 1, charge: CHARGE_FOR_GIFT });
 
 /** Converts the row of a daily pack to the column names that all activities share. */
@@ -40,7 +40,7 @@ export const toDailyPack = ({ cost: price, limitCount: most, ...row }: RowOf<typ
 });
 
 export const isSuitExchange = ({ type }: RowOf<typeof specialCodeExchangeRef>): boolean => type === 1;
-/** Converts goods that the player gets for tokens. The whole suit is available only once. */
+/** Converts a row of goods for tokens to the column names that all activities share. Suits are sold only once. */
 export const toClothingExchange = (row: RowOf<typeof specialCodeExchangeRef>) => ({
   ...row,
   price: row.needActive,

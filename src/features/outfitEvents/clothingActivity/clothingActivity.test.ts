@@ -140,8 +140,8 @@ it('lets the player exchange tokens for the suit after the shop has closed', asy
   await waitForText('lbScore', '30');
   await skipToMidnight(world, 11);
   await driver.until(() => re.records.get()?.activity.isOver === true);
-  // The open rank dialog must request the player's reward when the play phase ends. After the claim, the next request
-  // fails, and the client must repeat it.
+  // When the play phase ends, the open rank dialog must refresh the player's reward. After the claim, this test makes
+  // one refresh fail, and the client must retry.
   const owed = (): boolean =>
     RankProxy.re.myRankVO(CmdRankType.clothingActivity)?.getExtraInfo()?.canReceivedReward === 1;
   await driver.until(owed);

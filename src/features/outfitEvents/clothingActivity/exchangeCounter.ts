@@ -29,7 +29,7 @@ export function isOfferIncludedIn(exchanged: readonly OutfitOffer[]): (offer: Ou
   };
 }
 
-/** Creates a function that counts how often an offer was exchanged, even as part of a suit or piece by piece. */
+/** Creates a counter of exchanges by offer. An offer is used up if other exchanges included all its clothes. */
 export function exchangeCounter(goods: readonly Goods[], count: PurchaseHandlers['count']): PurchaseHandlers['count'] {
   const came = goods.filter(isOfferIncludedIn(goods.filter(({ refId }) => count(refId) > 0)));
   return (refId) => came.find((one) => one.refId === refId)?.most ?? count(refId);

@@ -100,7 +100,7 @@ export type PointEventRecord = RecordOf<PointEventProxy['records']>;
 export const hasPointsForOutfit = ({ point, rewards }: PointEventRecord): boolean =>
   rewards.every(({ value }) => value <= point);
 
-/** Returns the event's item as useless once the player has enough points for the whole outfit. */
+/** Item that the player no longer needs, because the points suffice for the whole outfit. Undefined before that. */
 export const uselessPointItem = (event: PointEventRecord, itemId: number): UselessItem | undefined =>
   hasPointsForOutfit(event)
     ? { itemId, why: StringUtil.format(Language.enoughPoints, event.words[0]?.desc || Language.outfitPoints) }

@@ -55,7 +55,7 @@ export const clothingActivityMoonCloudCtrl = createPointEventBadges(
   CLOTHING_ACTIVITY_MOON_CLOUD,
   () => ClothingActivityMoonCloudProxy.re,
 );
-/** Badges of both outfit events with points in the main city. The server shows and hides them. */
+/** Badges in the main city for the two outfit events with points. The server switches them on and off. */
 export const pointEventServerBadges = [
   new ServerBadge(COMMON_CLOTHING_ACTIVITY, DyCommonClothingActivity),
   new ServerBadge(CLOTHING_ACTIVITY_MOON_CLOUD, DyTailor),

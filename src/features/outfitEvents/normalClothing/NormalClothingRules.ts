@@ -45,7 +45,7 @@ export const toNormalClothingWare = ({ idRef: refId, cost: price, ...row }: RowO
 
 const [FOR_MONEY, FOR_THINGS] = [1, 2];
 
-/** Adds the price and purchase limit (`most`) to a pack. Packs whose `type` and `productId` conflict aren't sold. */
+/** Adds the price and purchase limit (`most`) to a pack. A pack for real money without `productId` isn't sold. */
 export const toNormalClothingPack = ({ cost, resetType: buyType, ...row }: RowOf<typeof normalClothingDirectRef>) => ({
   ...row,
   price: row.type === FOR_THINGS ? cost : '',

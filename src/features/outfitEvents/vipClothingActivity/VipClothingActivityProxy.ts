@@ -71,7 +71,7 @@ export function remainingVipOffers({ exchangeSuitRefId, pieces, rewardInfo, suit
   };
 }
 
-/** Returns the event's token as useless once the player has exchanged all pieces and suits. */
+/** Token that the player no longer needs, because all pieces and suits are exchanged. Undefined before that. */
 export function uselessVipToken(record: VipClothingRecord): UselessItem | undefined {
   const { pieces, suits } = remainingVipOffers(record);
   return pieces.length + suits.length === 0 ? { itemId: VIP_CLOTHING_TOKEN, why: Language.allExchanged } : undefined;

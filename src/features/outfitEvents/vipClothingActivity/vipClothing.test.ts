@@ -94,7 +94,7 @@ it('stops selling tokens once the player has exchanged all goods', async () => {
   await closeRewardsAbove('VipClothingActivityGiftDialog');
   await driver.until(() => ownedCount(player, VIP_CLOTHING_TOKEN) === 0);
   expect(await driver.text('list/0')).toContain(note);
-  // The second pack also contains tickets, so the player can still buy it.
+  // The second pack also contains tickets, so it stays for sale although the player needs no more tokens.
   expect(await driver.text('list/1')).not.toContain(note);
   await driver.until(() => !isLit());
   await driver.closeView('VipClothingActivityGiftDialog');

@@ -26,8 +26,7 @@ export const godBuyFeature: Feature = {
   after: {
     // Adds the packs' icons to the main city after this response, because the design tables are loaded by then.
     [CmdCode.FiveGodsDirectBuyInfo]: addPackIcons,
-    // Requests which pack is for sale now, because the player may have unlocked the god of the current pack with
-    // incense.
+    // Refresh the pack on sale: the player may have used incense to unlock the god that the current pack sells.
     [CmdCode.FiveGodsUnlock]: () => void TempleProxy.re.sendFiveGodsDirectBuyInfo(),
   },
 };

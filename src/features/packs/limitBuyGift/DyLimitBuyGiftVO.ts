@@ -29,7 +29,7 @@ export class DyLimitBuyGiftVO {
 
   getBuyCount = this.giftInfo.of;
 
-  /** Number of daily rewards that the player can still claim from a bought pack. -1 if the pack pays none now. */
+  /** Number of daily rewards of a bought pack that are left to claim. -1 if no daily rewards are running. */
   getDayCount({ refId, rewardDay }: LimitBuyGift): number {
     const day = this.dayInfo.get(refId);
     return day && longToNumber(day.buyTime) > 0 ? rewardDay - day.rewardDays : -1;

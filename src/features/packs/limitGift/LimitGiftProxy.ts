@@ -70,7 +70,7 @@ export class LimitGiftProxy extends StateProxy<{ gifts: readonly LimitGiftVO[] }
     return known ?? new LimitGiftVO(data);
   }
 
-  /** Skips packs that are missing in the design table. */
+  /** Stores the packs, sorted by end time. Leaves out packs that are missing in the design table. */
   private storeGifts(gifts: readonly LimitGiftVO[]): void {
     this.state.gifts = gifts.filter(({ limitGiftRef }) => limitGiftRef).sort((a, b) => a.endTime - b.endTime);
   }

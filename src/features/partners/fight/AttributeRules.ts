@@ -41,7 +41,7 @@ const groups = new Map(names.map((name) => [eAttributeType[name] as number, GROU
 /** All attribute types in ascending order. */
 export const attributeTypes: readonly AttributeType[] = names.map((name) => eAttributeType[name]);
 export const attributeName = (type: AttributeType): AttributeName => eAttributeType[type] as AttributeName;
-/** How bonuses change an attribute of this type, for example `ratio`. Undefined for `power` and unknown types. */
+/** Group of an attribute type: how bonuses change the attribute. Undefined for `power` and unknown types. */
 export const attributeGroup = (type: number): Group | undefined => groups.get(type);
 export const isAttributeType = (type: number): type is AttributeType => groups.has(type);
 
@@ -110,7 +110,7 @@ export function sumTriples(triples: readonly AttributeTriple[], type: number): A
   return { attrNum, tenThousand };
 }
 
-/** Adds up the triples of each attribute type, so that later sums over the result are faster. */
+/** Merges all bonuses to the same attribute into one triple (type, value, ratio), to speed up later sums. */
 export const mergeTriples = (triples: readonly AttributeTriple[]): AttributeTriple[] =>
   attributeTypes.map((type) => {
     const { attrNum, tenThousand } = sumTriples(triples, type);

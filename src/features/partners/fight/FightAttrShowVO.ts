@@ -7,7 +7,7 @@ const { minAtk, maxAtk, minHp, maxHp } = eAttributeType;
 
 const RANGES: Readonly<Record<number, number>> = { [maxAtk]: minAtk, [maxHp]: minHp };
 
-/** Bonus to one attribute, with texts to show it: a value, and a ratio in ten-thousandths. */
+/** Bonus to one attribute: a fixed value (`attrNum`) and a ratio in ten-thousandths (`tenThousand`). */
 export class FightAttrShowVO {
   constructor(
     /** Attribute type, or -1 for none. */

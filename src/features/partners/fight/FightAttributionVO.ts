@@ -59,7 +59,7 @@ export class FightAttributionVO extends Entries {
     return types.map((type) => this.getAttrVOByType(type));
   }
 
-  /** Bonuses to the attributes that occur in `triples`. */
+  /** Returns this set's bonuses to the attributes whose types occur in `triples`. Ignores the values in `triples`. */
   getTargetAttrShowVOs(triples: readonly AttributeTriple[]): FightAttrShowVO[] {
     return this.getAttributions(triples.map(([type]) => type as AttributeType));
   }
@@ -91,7 +91,7 @@ export class FightAttributionVO extends Entries {
     this.put(new FightAttrShowVO(type, 0, ratio));
   }
 
-  /** Replaces the value of a bonus. Adds `ratio` to the existing ratio instead of replacing that, too. */
+  /** Replaces the value of a bonus, but adds `ratio` to the existing ratio. */
   setValueAndRatio(type: AttributeType, value: number, ratio: number): void {
     const entry = this.getAttrVOByType(type);
     entry.attrNum = value;

@@ -12,7 +12,7 @@ import { GlobalTalentCityRefMgr, GlobalTalentRefMgr } from './GlobalTalentRefs';
 
 declare module '#framework/facade/EventMap' {
   interface EventMap {
-    /** Typed without data: the client also triggers this event itself when a city is unlocked, without a message. */
+    /** Listeners get no data, because the client also triggers this event itself when a city is unlocked. */
     [CmdCode.GlobalTalentUnlockBc]: undefined;
   }
 }

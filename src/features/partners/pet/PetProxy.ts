@@ -51,7 +51,7 @@ const TICKETS_FOR_TEN = 10;
 export class PetProxy extends StateProxy<Pets> {
   static override readonly NAME: string = 'PetProxy';
   declare static readonly re: PetProxy;
-  /** Id of the egg lottery. `lotteryPoolId` is the id of its rarest prizes, the golden pets. */
+  /** Id of the egg lottery. `lotteryPoolId` is the id of its prize pool with the rarest prizes, the golden pets. */
   static readonly lotteryId = 4;
   static readonly lotteryPoolId = 405;
 
@@ -175,11 +175,9 @@ export class PetProxy extends StateProxy<Pets> {
     return ItemUtils.getResItemNum(material) - Number(isItself);
   }
 
-  // Soul and star upgrades
-
   /**
-   * Whether upgrades with spirit stones ("injections") have raised all attributes to their maximum. The next one raises
-   * the soul level, if the pet's level is high enough (`isInjectUpNeedUpgradeLevelEnough`).
+   * Whether all attributes have reached the limit of the pet's soul level. Then the next upgrade with a soul stone
+   * raises the soul level, if the pet's level is high enough (`isInjectUpNeedUpgradeLevelEnough`).
    */
   isInjectNeedAttrFull = (pet: Pet): boolean => rules.injectableAttributes(pet).length === 0;
   isInjectUpNeedUpgradeLevelEnough = (pet: Pet): boolean => pet.level >= (rules.soulOf(pet)?.needLevel ?? 0);
@@ -190,8 +188,6 @@ export class PetProxy extends StateProxy<Pets> {
     return this.state.hasNewSoul;
   }
 
-  // Bonuses for partners
-
   getPetAttributionVO(talent: number): FightAttributionVO {
     const pet = this.getPetInfoByTalentId(talent);
     return attributeSet(pet ? rules.petBonuses(pet) : []);
@@ -200,7 +196,7 @@ export class PetProxy extends StateProxy<Pets> {
   /** Bonuses of all activated pages of the pet book. They count for every partner. */
   getBookAttributionVO = (): FightAttributionVO => sumAttributes(rules.petBookEffects(this.state.entries));
 
-  // Pet book. `getPetIsGet` is true if the player has ever had a pet of this kind.
+  // `getPetIsGet` returns true if the player has ever had a pet of this kind.
 
   getPetIsGet = (kind: number): boolean => this.state.found.includes(kind);
   getPetIsActive = (kind: number): boolean => this.getPetIsGet(kind);
@@ -222,8 +218,6 @@ export class PetProxy extends StateProxy<Pets> {
     const recipe = row && ItemProxy.re.getItemComposeRef(row);
     return !!recipe && ItemUtils.isCostEnough(recipe.consumeGoods);
   }
-
-  // Egg lottery
 
   requestPetLotteryInfo = () => this.state.pools.ask(PetProxy.lotteryId);
 

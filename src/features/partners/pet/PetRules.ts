@@ -19,7 +19,6 @@ export type Pet = MessageBody<CmdPetInfoVO>;
 /** Row of `petSoulRef`: prices and limits of soul stone upgrades at one soul level of a pet. */
 export type SoulLevel = RowOf<typeof tables.petSoulRef>;
 
-/** Item id of pet food. */
 export const PET_FOOD = 200115;
 
 const { operate, minAtk, maxAtk, minHp, maxHp, crit, def } = eAttributeType;
@@ -41,8 +40,6 @@ export const maxInjected = (soul: SoulLevel, type: number): number => {
   const column = SOUL_CAPS[type as keyof typeof SOUL_CAPS];
   return column ? soul[column] : 0;
 };
-
-// Attributes and power
 
 /** Attributes that pets of the kind `id` have at a level, without bonuses from soul and stars. */
 export const levelEffects = (id: number, level: number): AttributeTriple[] =>

@@ -107,7 +107,7 @@ export class PetUtil {
     if (row) ViewMgr.it.push('PetDetailView', [PetUtil.PetDetailTypeUpgrade, row, pet, isWorn]);
   }
 
-  /** Opens the page about a kind of pet. The player needn't own such a pet. */
+  /** Opens the page about a kind of pet, even if the player has none. `showPetBookView` opens the same page. */
   static showPetPreviewView = (kind: number): void => showKind(PetUtil.PetDetailTypeInfo, kind);
   static showPetBookView = (kind: number): void => showKind(PetUtil.PetDetailTypeBook, kind);
 

@@ -5,7 +5,7 @@ export const petRef = table('PetRef', 'refId', {
   refId: 'int@getPetPath',
   name: 'text',
   desc: 'text',
-  /** Quality, from 1 (green) to 4 (orange). */
+  /** Quality: 1 = green, 2 = blue, 3 = purple, 4 = orange. */
   order: 'int',
   /** Types of the pet's attributes, in the order in which they are shown. */
   attrId: 'ints',

@@ -20,7 +20,7 @@ const belowPartner =
   (talent: Step): string =>
     [talentPath(talent), ...steps].join('.');
 
-/** Paths of the badges (red dots) about partners, the partner book, and the zodiac, a star chart with bonuses. */
+/** Paths in the tree of badges (red dots), such as "RP_301.talentTag.talent101" for a partner's badge. */
 export const RPTalentPath = {
   basePath,
   bookBasePath,

@@ -134,10 +134,7 @@ export class TalentInfoVO {
   get starRef(): TalentStarRef | null {
     return TalentStarRefMgr.it.getTalentStarRef2ById(this.talentRefId, this.starRefId);
   }
-  /**
-   * Price of the next upgrade step towards a star, not of a level, such as "1_300101_4". If the partner has all stars,
-   * the price of the last step.
-   */
+  /** Price of the next step towards a star, not of a level: "1_itemId_count". With all stars, the last step's price. */
   get levelCost(): string {
     const price = rules.starCost(this.record);
     return price ? `1_${price.id}_${price.count}` : '';

@@ -27,8 +27,7 @@ it.each([
 );
 
 it.each([
-  // Line-up positions without VIP, VIP level, and the expected result: the number of positions that VIP adds, and the
-  // next VIP level that adds another position. VIP level 3 adds none.
+  // Positions without VIP, VIP level, [positions from VIP, next VIP level that adds a position; -1 = none]
   [3, 0, [0, 2]],
   [3, 2, [1, 5]],
   [3, 9, [2, -1]],
@@ -85,6 +84,6 @@ it("multiplies a partner's own attributes by all ratios, then adds fixed bonuses
     [operate, 0, 1000],
     [eAttributeType.damageAdd, 0, 250],
   ]);
-  // 540 at level 30, raised by 100 % for ten stars and 10 % from a bonus, plus a fixed bonus: 540 x 2.1 + 7 = 1141
+  // `operate`: 540 at level 30, times 2.1 (+100 % for ten stars, +10 % bonus), plus 7. `damageAdd`: only the bonus
   expect([attributes.get(operate), attributes.get(eAttributeType.damageAdd)]).toEqual([1141, 250]);
 });

@@ -149,7 +149,7 @@ export function resetRefund(talent: Talent): Price[] {
 export const trainingItemPoints = (item: number): number =>
   Number(rows(itemRef).get(item)?.effectValue.split('_')[1] ?? Number.POSITIVE_INFINITY);
 
-/** Training items that the player gets back for a partner's training: those of the lowest quality, rounded up. */
+/** Training items that a reset refunds: enough items of the lowest quality to reach the same values again. */
 export function trainingRefund({ trainingInfo = [] }: Talent): Price[] {
   const items = [...rows(itemRef).by('effectType', eEFFECT_TYPE.training)].sort((a, b) => a.order - b.order);
   return [operate, minHp, maxHp, maxAtk, minAtk].flatMap((type) => {

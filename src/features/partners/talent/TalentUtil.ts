@@ -40,7 +40,7 @@ const GROUPS: readonly (readonly AttributeType[])[] = [
 /** Text keys of the bonus sources in the attribute breakdown: `RATES` for percentages, `VALUES` for fixed bonuses. */
 const RATES: readonly TextKey[] = ['w31', 'w32', 'w43', 'w44', 'w192'];
 const VALUES: readonly TextKey[] = ['w34', 'w32', 'w36', 'w35', 'w37', 'w38', 'w42', 'w192'];
-/** Sources whose fixed bonuses are listed only for business, attack and hit points, the first three `GROUPS`. */
+/** Training, aureoles, partner book and titles: listed as fixed bonuses only in the first three `GROUPS`. */
 const FIRST_GROUPS_ONLY: readonly TextKey[] = ['w34', 'w32', 'w38', 'w42'];
 
 /** Source of a partner's attributes, and its amount for one attribute or for an attribute's minimum and maximum. */

@@ -143,7 +143,7 @@ function registerFightSources(): void {
   };
   const own = (id: number) => FightAttrUtil.getAttributeAdd(strength.ownAttributes(of(id)?.getData() ?? {}));
   fightSources.talentBase = (id) => FightAttributionVO.parse(own(id));
-  // Add the percentages from stars as a bonus: of the attributes in `talentBase`, only the fixed values count.
+  // Percentages in `talentBase` don't raise business, attack or hit points, so also add them as a bonus.
   fightSources.talentBonuses.push({
     label: 'w31',
     of(id) {

@@ -69,7 +69,10 @@ export const talentRef = table('TalentRef', 'talentId', {
   ...attributes,
 });
 
-/** Attributes of partner levels, by the partner's `lvId`, and prices of the next level in gold, by `growingType`. */
+/**
+ * Attributes of each partner level, and the price of the next level in gold (`cost`). `refId` is the partner's `lvId`
+ * for attributes, but the `growingType` for prices.
+ */
 export const talentLevelRef = table('TalentLevelRef', ['refId', 'level'], {
   refId: 'int',
   level: 'int',
@@ -99,7 +102,7 @@ export const talentMaxRef = table('TalentMaxRef', ['refId', 'star'], {
   onSkillLv: 'int',
 });
 
-/** Limits for the training of each attribute. A row applies to partners of the grade `qualification` up to `level`. */
+/** Training limits by partner grade (`qualification`). Each row applies to partner levels up to `level`. */
 export const talentTrainingRef = table('TalentTrainingRef', ['level', 'qualification'], {
   level: 'int',
   qualification: 'int',
@@ -110,7 +113,7 @@ export const talentTrainingRef = table('TalentTrainingRef', ['level', 'qualifica
   hpUpperLimitMax: 'int',
 });
 
-/** Points on the star maps: each lit point raises a partner's attributes. `level` is the order; 0 = none is lit. */
+/** Points that players light on star maps, to raise a partner's attributes. `level` numbers them across all maps. */
 export const talentProficiencyRef = table('TalentProficiencyRef', 'level', {
   level: 'int',
   starMap: 'int>TalentStarMapRef',
@@ -162,14 +165,14 @@ export const skillConfigRef = table('SkillConfigRef', ['id', 'level'], {
   cost: 'reward',
   /** Number that the skill adds to the partner's power. */
   combat: 'int',
-  /** 1 = the partner with the skill, 2 = several partners, 3 = the opponent. */
+  /** Target of the skill: 1 = the partner with the skill, 2 = the partner's whole team, 3 = the opponent. */
   target: 'int',
   targetType: 'str',
   targetNum: 'int',
   effect: 'json',
 });
 
-/** Bonds: bonuses to partners when the player owns all partners in `condition`. */
+/** Bonds: attribute bonuses for partners who belong together, if the player owns all of them (`condition`). */
 export const fettersSkillRef = table('FettersSkillRef', 'id', {
   id: 'int',
   name: 'text',
@@ -178,5 +181,5 @@ export const fettersSkillRef = table('FettersSkillRef', 'id', {
   effect: 'json',
 });
 
-/** Bonuses of the partner book's pages for all partners, by the partner's grade (`refId`) and page level (`star`). */
+/** Bonuses from pages of the partner book. `refId`: grade of the page's partner, `star`: level of the page. */
 export const talentMapRef = table('TalentMapRef', ['refId', 'star'], { refId: 'int', star: 'int', effect: 'json' });

@@ -28,7 +28,7 @@ interface Recruitable {
 
 interface Recruiting {
   readonly pools: DrawPools;
-  /** Ids of partners that the player had before the draw, or that `isNewTalent` has already reported as new. */
+  /** Wish list, by position: the chosen partners, and when the player recruited them. */
   readonly wishes: CmdWishListItem[];
   /** Ids of partners that aren't marked as new: the player had them before the draw, or they were marked already. */
   known: Set<number>;
@@ -62,7 +62,7 @@ export class TalentRecruitProxy extends StateProxy<Recruiting> {
   static readonly lotteryIds: readonly number[] = [5, 6];
   static readonly TicketId = 200118;
   static readonly PointId = 100067;
-  /** Id of a prize class (`PoolRef`), not of a pool: the partners of which one is guaranteed after some draws. */
+  /** Id of the rarest partners' row in `PoolRef`. After some draws, one of these partners is guaranteed. */
   static readonly lotteryPoolId = 506;
   static readonly taskPointId = PARTNER_TASK_POINTS;
 
@@ -189,10 +189,7 @@ export class TalentRecruitProxy extends StateProxy<Recruiting> {
 
   // Recruiting tasks
 
-  /**
-   * Whether the recruiting tasks of a new player's first week are available. Later, an activity with its own tasks uses
-   * the same game feature: the result is false then.
-   */
+  /** Whether a new player's recruiting tasks are available. False while an activity offers other recruiting tasks. */
   private get hasTasks(): boolean {
     const { talentRecruitTask } = eOpenRefId;
     const isOpen = OpenMgr.checkOpenId(talentRecruitTask) && FuncOpenProxy.re.isFuncOpen(talentRecruitTask);

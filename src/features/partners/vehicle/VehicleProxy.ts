@@ -31,7 +31,7 @@ type Vehicle = CmdVehicleInfoVO;
 
 interface Garage {
   readonly vehicles: Companions<Vehicle>;
-  /** Ids of vehicles that were given to a partner, until the refit view shows them for the first time. */
+  /** Ids of vehicles that partners have just received. Opening a vehicle's refit view removes its id. */
   firstGetList: readonly number[];
 }
 

@@ -132,5 +132,5 @@ export const VehicleRefinementConsumeRefMgr = refs(tables.vehicleRefinementConsu
   all: 'getAllRefs',
 });
 
-/** Chances of the random refit bonuses. Despite its name, `getVehicleRefById` expects a key such as "1_30". */
+/** Chances of the random refit bonuses. `getVehicleRefById` expects a row's `order` and `count`, such as "1_30". */
 export const VehicleRefinementWeightRefMgr = refs(tables.vehicleRefinementWeightRef, { id: 'getVehicleRefById' });

@@ -202,7 +202,7 @@ const rowOf = ({ itemRefId }: CmdVehicleInfoVO): VehicleRef => VehicleRefMgr.it.
 
 /**
  * Returns the vehicle if its level is high enough. If the level is too low, shows `text` as a tip and returns null.
- * `limit` is the name of the constant that contains the required level.
+ * `limit` is the id of the required level in the table `ConstantRef`.
  */
 function checkVehicleLevel(id: Id, limit: string, text: string): CmdVehicleInfoVO | null {
   const vehicle = VehicleProxy.re.getVehicleInfoByUniqueId(id);

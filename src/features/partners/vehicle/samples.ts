@@ -7,7 +7,7 @@ const BARGE = 212043;
 
 const refit = (...values: readonly number[]) => values.map((value, i) => ({ attr: i + 1, value, lock: i === 0 }));
 
-/** Sample vehicle with refits and inscriptions. `own` returns it if the player has no suitable vehicle. */
+/** Sample vehicle with refits and inscriptions. */
 const barge = (): CmdVehicleInfoVO => ({
   uniqueId: 1,
   itemRefId: BARGE,

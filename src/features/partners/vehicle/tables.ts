@@ -65,7 +65,7 @@ export const vehicleRefinementConsumeRef = table('VehicleRefinementConsumeRef', 
 /** Chances of the random refit bonuses. Each row is a range of bonuses, such as 31 to 60 %, with its weight. */
 export const vehicleRefinementWeightRef = table('VehicleRefinementWeightRef', ['order', 'count'], {
   order: 'int',
-  /** Highest refit bonus of this range, in percent. The range begins above the `count` of the previous row. */
+  /** Highest bonus in this row's range, in percent. The range begins above the `count` of the previous row. */
   count: 'int',
   weight: 'int',
 });

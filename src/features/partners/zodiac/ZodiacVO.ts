@@ -44,7 +44,7 @@ export class ZodiacVO {
     return ZodiacMgr.it.rules.isComplete(this.refId);
   }
 
-  /** Whether a star can be upgraded. If the price consists of several items, enough of one item is sufficient. */
+  /** Whether a star can be upgraded: the player has enough of at least one item in the star's price. */
   get canUp(): boolean {
     const { rules } = ZodiacMgr.it;
     if (this.isComplete || rules.missing(this.zodiacId) > 0) return false;

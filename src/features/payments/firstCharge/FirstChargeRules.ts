@@ -1,6 +1,6 @@
 import { eReceiveStatus } from '#framework/enums/views';
 
-/** Reward tiers for first payments, by the total to pay in yuan (6 or 18). The values are ids of table rows. */
+/** Reward tiers for first payments: a total of 6 or 18 yuan. The values are the `refId` in `firstChargeRef`. */
 export enum eFirstType {
   six = 1,
   eighteen = 2,

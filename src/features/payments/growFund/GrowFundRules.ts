@@ -26,7 +26,7 @@ interface Goal {
   readonly count: number;
 }
 
-/** State of the rewards for a growth fund's goal: fund not bought, goal not reached, ready to claim, or claimed. */
+/** State of the rewards for a growth fund's goal. Depends on progress, purchase and claimed rewards. */
 export function fundRowState(fund: Fund, { refId, count }: Goal, rewardType: number): FundRowState {
   const isAhead = fund.progress < count;
   const isFreeTaken = fund.freeReceivedId.includes(refId);

@@ -34,10 +34,7 @@ export async function pushMonthCardLogin(): Promise<void> {
   for (const type of GlobalData.player.vo.expireMonthCard) await openMonthCardPush(type);
 }
 
-/**
- * Opens the purchase offers for the story stage that the player has just completed. The first-payment offer for 18 yuan
- * opens even if purchases are hidden.
- */
+/** Opens the offers that are due after a story stage. The first-payment offer for 18 yuan ignores `hideRecharge`. */
 export async function onPassLevel(stageRefId: number): Promise<void> {
   if (isConditionMet('FIRST_CHARGE_SHOW', stageRefId) && !gameHooks.hideRecharge()) firstChargeHooks.offer('six');
   if (isConditionMet('FIRST_CHARGE_SHOW2', stageRefId)) firstChargeHooks.offer('eighteen');

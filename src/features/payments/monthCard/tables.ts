@@ -30,7 +30,7 @@ export const monthlyCardRef = table('MonthlyCardRef', 'refId', {
 /** Conditions under which a card is offered to players who don't have it. */
 export const monthlyCardPushRef = table('MonthlyCardPushRef', 'refId', {
   refId: 'int>MonthlyCardRef',
-  /** Completing `passStage` opens the offer. Players who aren't past `pushStage` yet never get the offer. */
+  /** Completing the story stage `passStage` opens the offer. All offers also require that `pushStage` is completed. */
   passStage: 'int>StageRef',
   pushStage: 'int>StageRef',
   /** The card is only offered after payments of at least this total on the same day, in VIP experience. */

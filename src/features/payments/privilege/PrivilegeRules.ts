@@ -1,6 +1,6 @@
 import { Second } from '#framework/constants';
 
-/** Privileges for which the code checks. The values are the `type` in the table `SystemPrivilegeRef`. */
+/** Types of privileges, each with an effect in one game feature. Used as `type` in `SystemPrivilegeRef`. */
 export enum PrivilegeType {
   investor = 1,
   /** Raises the maximum number of postcards. */

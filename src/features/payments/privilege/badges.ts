@@ -7,7 +7,7 @@ import { PrivilegeProxy } from './PrivilegeProxy';
 export const privilegeWeeklyCardCtrl = badges({
   fnId: eOpenRefId.privilegeWeeklyCard,
   on: [CmdCode.SystemPrivilegeInfo, CmdCode.SystemPrivilegeBuyBc, CmdCode.SystemPrivilegeDailyReward],
-  // Check every second, because there is no event when a privilege expires together with its gift.
+  // Check every second, so that the badge disappears when a privilege and its daily gift expire.
   everySecond: true,
   lights: { privilegeWeeklyCard: () => PrivilegeProxy.re.hasReward },
 });

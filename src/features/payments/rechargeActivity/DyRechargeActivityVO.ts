@@ -20,10 +20,7 @@ const { DailyRecharge, AccRecharge, SignInRecharge } = CmdEnumActivityType;
 export const RECHARGE_ACTIVITY_TYPES = [DailyRecharge, AccRecharge, SignInRecharge] as const;
 export type RechargeActivityType = (typeof RECHARGE_ACTIVITY_TYPES)[number];
 
-/**
- * Activity that rewards payments, with the player's progress. `daily`, `total` and `inARow` contain the rewards for the
- * three types of activities. Only the rewards for the activity's own type count.
- */
+/** Activity that rewards payments. Its type decides whether the rewards in `daily`, `total` or `inARow` apply. */
 export class DyRechargeActivityVO {
   declare readonly activity: DynamicActivityVO;
   declare readonly daily: readonly RowOf<typeof dailyRechargeGiftRef>[];

@@ -2,7 +2,7 @@ import { type Columns, table } from '#data/ref/table';
 
 const goal = { refId: 'int', target: 'int', reward: 'reward' } as const satisfies Columns;
 
-/** Rewards for payments: within a day (`dailyRechargeGiftRef`) or during the whole activity (`accRechargeGiftRef`). */
+/** Rewards for the total of a player's payments within a day. */
 export const dailyRechargeGiftRef = table('dailyRechargeGiftRef', 'refId', goal);
 /** Rewards for the total of a player's payments during the activity. */
 export const accRechargeGiftRef = table('accRechargeGiftRef', 'refId', goal);

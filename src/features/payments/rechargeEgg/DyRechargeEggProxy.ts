@@ -11,7 +11,7 @@ export type EggKind = RowOf<typeof rechargeEggRef>;
 
 const { notLottery, isLottery, isRecharge } = RechargeEggState;
 
-/** Activity in which the player draws an egg from a nest. The egg raises the value of the player's next payment. */
+/** Activity in which the player draws an egg from a nest. The egg adds bonus diamonds to the next payment. */
 export class DyRechargeEggProxy extends RecordsProxy {
   static override readonly NAME: string = 'DyRechargeEggProxy';
   declare static readonly re: DyRechargeEggProxy;

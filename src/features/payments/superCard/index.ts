@@ -17,7 +17,7 @@ const ways: NavigationActions = Object.fromEntries(
   ]),
 );
 
-/** Shop with three tabs: privileges, the lifelong privilege, and a weekly card with daily gifts. */
+/** Shop for privileges in game features, the weekly card, and the lifelong privilege (a title and a portrait). */
 export const superCardFeature: Feature = {
   proxies: [WeeklyCardProxy],
   ways,

@@ -41,7 +41,7 @@ export class VipProxy extends StateProxy<Vip> {
 
   override onRegister(): void {
     handleBroadcast(CmdCode.VipModuleChallengeCountBc, this, ({ countInfo }) => this.updateCount(countInfo));
-    // Ignore duplicates: if the player ordered and paid a pack twice, the server sends two broadcasts.
+    // Ignore duplicates: if the player has paid for a pack twice, the server sends two broadcasts.
     handleBroadcast(CmdCode.VipChargeGiftBc, this, ({ vipLevel }) => {
       if (!this.isBuyChargeGift(vipLevel)) this.state.charged.push(vipLevel);
     });
@@ -78,7 +78,7 @@ export class VipProxy extends StateProxy<Vip> {
   getAllShowVipRefs = (): VipLevelRef[] =>
     VipLevelRefMgr.it.getAllRefs().filter(({ refId }) => refId <= this.getMaxShowLevelId());
 
-  // Items that are restored over time: `ModuleChallengeCount` in the names of messages
+  // Items that are restored over time. Server messages call them `ModuleChallengeCount`.
 
   async requestVipModuleChallengeCountList(): Promise<void> {
     this.isRequesting = true;

@@ -9,7 +9,7 @@ export const vipLevelAt = (levels: readonly { readonly vipScore: number }[], sco
 export const unlockedFeatureIds = ({ funcOpenRefIds }: { readonly funcOpenRefIds: string }): number[] =>
   funcOpenRefIds.split('_').filter(Boolean).map(Number);
 
-/** Finds the price after `bought` purchases in the rows of type `kind`. The last row also applies to later ones. */
+/** Finds the price of the next purchase after `bought` purchases. Beyond the last row, the price stays the same. */
 export const nextPrice = <R extends { readonly type: number }>(
   prices: readonly R[],
   kind: number,

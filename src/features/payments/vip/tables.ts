@@ -6,7 +6,7 @@ export const vipLevelRef = table('VipLevelRef', 'refId', {
   name: 'text',
   /** Total VIP experience that a player needs for the level. */
   vipScore: 'int',
-  /** Highest VIP level that the game shows to players of this VIP level. */
+  /** Players at this VIP level see the gifts and privileges of all VIP levels up to `maxShowLevel`. */
   maxShowLevel: 'int',
   /** Ids of the game features that the VIP level unlocks, joined by "_". */
   funcOpenRefIds: 'str',
@@ -20,10 +20,7 @@ export const vipLevelRef = table('VipLevelRef', 'refId', {
   /** Privileges of the level as HTML text. */
   dec: 'text',
   rewardBuyShowItemId: 'int>ItemRef',
-  /**
-   * Maximum number of extra gifts per day that the player can buy for each friend in the four cities
-   * (`GlobalTalentProxy`).
-   */
+  /** Maximum number of paid extra gifts per day to the same friend (a character in one of the four cities). */
   globalTalentBuyLimit: 'int',
   /** Number of line-up positions for partners, in addition to those of the player's level. */
   maxTalentNum: 'int',
@@ -52,7 +49,7 @@ export const vipModuleChallengeCountRef = table('VipModuleChallengeCountRef', ['
   refId: 'int>VipLevelRef',
   itemRefId: 'int>ItemRef',
   canBuyLimit: 'int',
-  /** Selects the item's prices: the `type` of their rows in `ActivityCopyPriceRef`. */
+  /** The item's prices are in the rows of `ActivityCopyPriceRef` with this `type`. */
   priceType: 'int',
   /** Items that the player gets for one purchase. */
   reward: 'reward',

@@ -52,7 +52,7 @@ export class ChatPrivateProxy extends StateProxy<PrivateChatState> {
     if (partner) partner.notReadCount = 0;
   }
 
-  // Messages of each private chat
+  // Stored messages
 
   getMessages(partner: number): Map<number, CmdChatVO> {
     const messages = this.state.messages.get(partner) ?? new Map();

@@ -202,10 +202,7 @@ export class ChatProxy extends StateProxy<ChatState> {
     else this.setChannelChat(chat);
   }
 
-  /**
-   * Shows a message in the rolling banner. Messages for `Rolling` appear only there. Messages for `RollingAndSystem`
-   * are also added to the `System` channel, all others to the `World` channel.
-   */
+  /** Shows a message in the rolling banner. Also adds it to the system or world chat, except in channel `Rolling`. */
   private showBanner(chat: CmdChatVO): void {
     const { channel, sender, data, sendTime } = chat;
     const text = rollingText(chat);
@@ -235,8 +232,6 @@ export class ChatProxy extends StateProxy<ChatState> {
     }
     AppFacade.it.eventAll(CmdCode.ChatRevokeBc, message);
   }
-
-  // Pranks on the senders of messages
 
   private storePranks(chats: readonly CmdChatVO[]): void {
     for (const { sender } of chats) {

@@ -24,10 +24,10 @@ export const MsgUtil = {
   said: ({ type, msg }: CmdChatVO): Markup =>
     type === ChatType.GameServerMsg ? MsgUtil.parseFace(Markup.ours(msg)) : MsgUtil.written(msg),
 
-  /** Escapes a player's text, but replaces the codes of chat faces by pictures. */
+  /** Escapes a player's text, but replaces the codes of chat faces with pictures. */
   written: (text: string): Markup => MsgUtil.parseFace(escapeText(text)),
 
-  /** Replaces codes of chat faces, such as "#12#", by pictures. Unknown codes stay as they are. */
+  /** Replaces codes of chat faces, such as "#12#", with pictures. Unknown codes stay as they are. */
   parseFace: ({ source }: Markup): Markup =>
     Markup.ours(
       source.replace(FACE, (code) => {

@@ -5,7 +5,7 @@ import { Language } from '#framework/Language';
 
 /** Kinds of pranks on other players. The values are ids in `InteractionRef`. */
 export enum ePrank {
-  /** Replaces the target's avatar by a funny picture that the player chooses. */
+  /** Replaces the target's avatar with a funny picture that the player chooses. */
   head = 1,
   title = 2,
   egg = 3,

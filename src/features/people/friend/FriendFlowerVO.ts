@@ -8,7 +8,7 @@ import type {
 import { CmdFriendFlowerRecordVO as FlowerCount } from '#protocol/net';
 import type { FriendInfo } from './FriendInfo';
 
-/** Log entry for flowers that one friend gave another. `isNew` is true until the player has viewed the entry. */
+/** Log entry for flowers that the player gave or received. `isNew` is true until the player has viewed the entry. */
 export interface FriendFlowerLogVO {
   readonly event: CmdFriendReceiveFlowerBC;
   isNew: boolean;

@@ -42,7 +42,7 @@ export class FriendInfo {
     return friend;
   }
 
-  /** Friendship points. The setter ignores 0, since friendship points never decrease. */
+  /** Friendship points, which never decrease. Setting them to 0 has no effect. */
   get friendValue(): number {
     return this.points;
   }

@@ -91,7 +91,7 @@ it('adds up the flowers that each player has given', async () => {
   const [best, stranger] = flowers.getFriendFlowerInfoVOs();
   expect([best!.got[0]!.count, best!.friendValue, stranger!.got[0]!.count]).toEqual([5, 5, 1]);
   expect(parseFlowerEffect('5#1_1_5')).toEqual([5, 5]);
-  // Reload the list: both gifts stay new, since the player hasn't viewed them yet.
+  // Reload the list with two of the gifts. Both stay new, since the player hasn't viewed them yet.
   server.answer(CmdCode.FriendList, { type: Friend, getFlowerLog: getFlowerLog.slice(1) });
   await re().requestFriendList(Friend);
   expect(flowers.getFlowerLogs().map(({ isNew }) => isNew)).toEqual([true, true]);

@@ -32,7 +32,7 @@ export const friendFeature: Feature = {
     [CmdCode.FriendRewardGift]: showAnswerRewardTips,
   },
   refused: {
-    // Refresh the list after a refusal: the friend application may no longer exist.
+    // Refresh the list: the friend application that the player answered may no longer exist.
     [CmdCode.FriendApplyOpera]: () => FriendProxy.re.requestFriendApplyList(),
   },
   plug() {

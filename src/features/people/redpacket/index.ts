@@ -50,7 +50,7 @@ const offerPacket = (packet: CmdRedPacketInfo): void =>
     if (isThere && re.isCanReceivedRedpacket()) ViewMgr.it.push('RedpacketReceiveDialog', packet);
   }, 'RedpacketReceiveDialog');
 
-/** Whether a red packet is still unsent: the player may send it before `RedpacketSendDialog` opens. */
+/** Whether the player still has this red packet to send, so that `RedpacketSendDialog` can offer to send it. */
 const isUnsent = ({ uniqueId }: UnsentPacket): boolean =>
   RedPacketProxy.re.getRedpacketSendArr().some((own) => own.uniqueId === uniqueId);
 

@@ -24,7 +24,7 @@ function startNegotiation(count: number, score: number): void {
 }
 
 export const sampleViewArguments = {
-  // Clear the negotiation from another view's sample data. The view would resume it instead of listing the deals.
+  // End the negotiation that another sample has started. Otherwise, this view would resume the negotiation.
   BargainMainView: () => BargainProxy.re.keep(null),
   BargainBattleView: () => startNegotiation(2, 490),
   'BargainBattleView:boss': () => startNegotiation(5, 1050),

@@ -13,7 +13,7 @@ import { FightType } from './FightType';
 export interface Fight {
   readonly type: FightType;
   readonly report: CmdBattleResultInfo | null;
-  /** Server response with the battle report. For analytics, identifies the tap that led to the battle's views. */
+  /** Server response with the battle report. Its `operationId` links the battle's views to a tap, for analytics. */
   readonly answer?: object;
   /** Rewards as sent by the server. Null and an empty list can lead to different views, see `resultViews`. */
   readonly reward?: readonly CmdItemVO[] | null;

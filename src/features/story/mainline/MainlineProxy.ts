@@ -76,8 +76,8 @@ export class MainlineProxy extends StoryProgress {
     }
     const { run } = this.state;
     if (run && !run.isOver && (stageId > run.stage.stageRefId || isStoryOver(stage, step))) {
-      // The server reported the level as passed while the connection was lost. Show the end of the level first:
-      // `LevelRun` requests the position again afterwards.
+      // The client missed the report that the level is passed, for example during a reconnect. Show the level's end
+      // first: `LevelRun` then requests the position again.
       run.passed();
       if (!ViewMgr.it.getMediator('MainlineMapView')) run.seen();
       return;

@@ -22,7 +22,7 @@ export class StageRefMgr extends refs(stageRef, {
     return singleton(this);
   }
 
-  /** Number of the first chapter in which a level has no scenes; the last chapter if every level has scenes. */
+  /** Chapter at which the story's scenes end: the first with a level that has no scenes, or else the last chapter. */
   readonly maxChapter =
     (
       this.getAllRefs().find(({ enterScriptId, passScriptId }) => !enterScriptId && !passScriptId) ??

@@ -149,7 +149,7 @@ export abstract class StoryProgress extends StateProxy<StoryState> {
   isTakeReward = (chapter: number, level: number): boolean =>
     this.isPassed(refIdOf(chapter, level)) && !this.hasLevelReward(chapter, level);
 
-  /** Badge path of the story, which identifies the red dot on the story's entry points. */
+  /** Returns the path that identifies the story's badge (red dot). */
   getMainlineRPPath = (): string => RPPathMgr.fnId(eOpenRefId.main);
 
   // Partners' power and errands
@@ -165,7 +165,7 @@ export abstract class StoryProgress extends StateProxy<StoryState> {
     );
   }
 
-  /** All partners, sorted by their chance of success on an errand. Also stores each chance in `successRate`. */
+  /** Returns all partners, highest chance of success on the errand first. Also stores each chance in `successRate`. */
   getErrandList(event: Pick<StageEvent, 'buff'>): TalentInfoVO[] {
     const rate = (talent: TalentInfoVO): number => Number(talent.successRate);
     const talents = TalentProxy.re.talentInfoVOs;

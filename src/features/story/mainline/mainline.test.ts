@@ -139,7 +139,7 @@ it('lets a new player finish the first chapter despite lost battles and a logout
   // Steps are expensive if the line-up is empty, so the player has to confirm the next one.
   ally(20, LI, false);
   await playUntil(() => top() === 'MainlineMapView');
-  // A player who can't afford a step sees a tip with the lower price for stronger partners.
+  // A player who can't afford a step sees a tip: with stronger partners, the step would cost less.
   const rest = ownedCount(player, MONEY);
   deduct(player, [{ id: MONEY, count: rest }]);
   await driver.settle();

@@ -11,7 +11,7 @@ import type { StoryDecisions } from './hands';
 import type { MainlineEventInfo } from './MainlineEventInfo';
 import { MainlineProxy } from './MainlineProxy';
 
-/** Result of a finished story event, in the field for the event's type. Battles and contests set no field. */
+/** Result of a finished story event. Only the field for the event's type is set; none for battles and contests. */
 export interface StoryEventResult {
   /** Items that the player found in a box. */
   readonly found?: readonly ItemVO[];

@@ -27,7 +27,7 @@ export const stageRef = table('StageRef', 'stageRefId', {
   boxReward: 'reward',
   clothingStageRefId: 'int>ClothingStageRef',
   pathId: 'int>StagePathRef',
-  /** Power with which a partner is sure to succeed in the errands of this level. */
+  /** Power that a partner needs for the highest chance of success in the errands of this story level. */
   powerRequire: 'int',
 });
 
@@ -85,12 +85,12 @@ export const stageEventRef = table('StageEventRef', 'eventRefId', {
 /** Walking routes on the city map. `path` lists the crossings where the level starts and where each step ends. */
 export const stagePathRef = table('StagePathRef', 'refId', { refId: 'int', path: 'ints', npcGroup: 'ints' });
 
-/** Characters at the steps of a story level, with their dialogue. Ids are 10 x level id + step, times in ms. */
+/** Characters at the steps of a story level, with their dialogue. Ids: 10 x level id + step. Times are in ms. */
 export const stageNpcRef = table('StageNpcRef', 'refId', {
   refId: 'int',
   npcURL: 'str',
   scale: 'num',
-  /** If not 0, the character is gone when the player reopens the map after reaching this step. */
+  /** If not 0, this character is no longer shown when the map reopens after the player's visit. */
   npcMiss: 'int',
   startWord: 'text',
   startWordTime: 'int',

@@ -37,7 +37,7 @@ export const PlotUtil = {
     else notifyPlotEnd(args, false);
   },
 
-  /** Loads the chapter of a scene, then plays the scene at once. Rejects if the level or the scene doesn't exist. */
+  /** Loads the scenes of the level `stage`, then opens the scene `group` at once. Rejects if either doesn't exist. */
   async openPlotDialogView1(
     group: number,
     music: eBackgroundMusic,

@@ -23,7 +23,7 @@ const columns = {
   clothId: 'str',
   /**
    * Entrance animations of the figure, separated by "#", such as "1_150_0.5#3_40_0":
-   * - 1 or 2 (no difference), percentage, seconds: scales the figure
+   * - 1 or 2 (no difference), percentage, seconds: scales the figure to this percentage of its size
    * - 3, x, y: moves the figure by pixels
    * - 4 or 5: slides the figure in from the left or right
    * - 6: fades the figure in
@@ -35,9 +35,9 @@ const columns = {
   bg: 'str@getBgJpg',
   bgInMove: 'str',
   bgWaitMove: 'str',
-  /** Music as "id_loop_delay_volume": 1 repeats the music, the delay is in milliseconds, the volume in per cent. */
+  /** Music as "id_loop_delay_volume": `loop` 1 repeats it, `delay` is in milliseconds, `volume` in per cent. */
   bgm: 'str',
-  /** Sound as "name_loop_delay_volume": 1 repeats the sound, the delay is in milliseconds, the volume in per cent. */
+  /** Sound as "name_loop_delay_volume": `loop` 1 repeats it, `delay` is in milliseconds, `volume` in per cent. */
   sound1: 'str',
   sound2: 'str',
   specialEffects: 'str',
@@ -61,9 +61,9 @@ export type PlotOption = readonly [id: number, text: string, next: number];
 
 /** Dialogue lines of the story, in files of ten chapters. Each file is loaded when the player reaches its chapters. */
 export const dialogueMainRef = { ...table('DialogueMainRef', 'dialogueId', columns), when: 'alone' } as const;
-/** More dialogue lines, used like those in `dialogueOtherRef`. The game's own table is empty. */
+/** Additional dialogue lines. This table is currently empty. */
 export const dialogueSoulmateRef = table('DialogueSoulmateRef', 'dialogueId', columns);
-/** More dialogue lines, used like those in `dialogueOtherRef`. The game's own table is empty. */
+/** Additional dialogue lines. This table is currently empty. */
 export const dialogueCardRef = table('DialogueCardRef', 'dialogueId', columns);
 /** Dialogue lines of the game's opening scene and of the theatre's plays. */
 export const dialogueOtherRef = table('DialogueOtherRef', 'dialogueId', columns);

@@ -6,7 +6,7 @@ export const SoulmateRefMgr = refs(soulmateRef, { id: 'getSoulmateRefById' });
 
 export const SoulmateClothingRefMgr = refs(soulmateClothingRef, { id: 'getSoulmateClothingRefById' });
 
-/** Id of the soulmate's clothes in a player's home. Without an invited soulmate, the default one is there. */
+/** Id of the clothes that the soulmate in a player's home wears: the invited soulmate or the default one. */
 export function homeSoulmateClothes(chosen: { readonly clothingRefId: number } | null | undefined): number {
   if (chosen) return chosen.clothingRefId;
   const first = getConstantRefNumber('SOULMATE_DEFAULT_FAVORITE_ID');

@@ -142,8 +142,6 @@ export class BuildingNewStarMainVO {
   /** Score bonus of a backstage partner in percent. Also works for partners of other players. */
   getOtherSingleTalentInfoAdd = (talentRefId: number, star: number): number => this.additionOf(talentRefId, star) / 100;
 
-  // Whether a badge reminds the player to choose an outfit or partners for the auditions. `part` says which.
-
   /** Whether a badge reminds the player to choose an outfit or partners (`part`) before the auditions end. */
   getRedAuditionAll(part: LineUpPart): boolean {
     const now = TimerUtils.serverTime;

@@ -30,10 +30,7 @@ function isRankRewardDue(): boolean {
   return BuildingStarUtil.isPlayTime() && !week.rankReward && isPaid;
 }
 
-/**
- * Whether the player can claim a reward for the total score, and whether the next act has a contest that the player
- * hasn't played.
- */
+/** States of two badges: a reward for the total score can be claimed; an act with a contest can be played. */
 function playBadges(): readonly [reward: boolean, stage: boolean] {
   const play = BuildingStarNewProxy.re.getBuildingStarNewPlayVO;
   if (!play || !BuildingStarUtil.isPlayTime()) return [false, false];

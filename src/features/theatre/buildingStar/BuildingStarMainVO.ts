@@ -76,7 +76,7 @@ export class BuildingStarMainVO {
     return now >= this.endTime ? Language.x121 : Language.x122;
   }
 
-  /** Whether the time for playing hasn't ended yet. Also true before the season opens. False if no season is known. */
+  /** True until the season ends, even before it opens. False if no season is known. */
   get isPlaying(): boolean {
     return this.isRewardTime() === Language.x122;
   }
@@ -86,9 +86,7 @@ export class BuildingStarMainVO {
     return this.isRewardTime() === Language.x121;
   }
 
-  // Id of the open audition; -1 if no audition is open; undefined if no season is known.
-
-  /** Id of the open audition. Unlike `getAuditionId`, returns -1 if none is open. undefined if no season is known. */
+  /** Id of the open audition; -1 if none is open; undefined if no season is known. */
   getAuditionTwoId(): number | undefined {
     if (!this.globalInfo) return undefined;
     return openAuditionAt(this.openTime, TimerUtils.serverTime)?.refId ?? -1;

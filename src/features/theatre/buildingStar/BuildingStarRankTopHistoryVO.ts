@@ -41,8 +41,8 @@ export class BuildingStarRankTopHistoryVO {
   }
 
   /**
-   * Last season with winners, which the theatre's stage shows first: the season before `season` while `season` is
-   * running, otherwise `season`. Falls back to the last season that the server sent.
+   * Last finished season, whose winners the theatre's stage shows first. `season` is the current season. If the
+   * finished season's winners are unknown, returns the last season that the server sent.
    */
   getCurSeason(season: number): number {
     const wanted = this.running.isPlaying ? season - 1 : season;

@@ -33,7 +33,7 @@ export const seasonAuditions = (openTime: number): AuditionWindow[] =>
     end: openTime + endTime * Second,
   }));
 
-/** Audition that is open at the time `now`; the earlier one if it ends when the next begins. */
+/** Audition that is open at the time `now`. If one ends exactly when the next begins, returns the earlier one. */
 export const openAuditionAt = (openTime: number, now: number): AuditionWindow | undefined =>
   seasonAuditions(openTime).find(({ start, end }) => start <= now && now <= end);
 
@@ -74,7 +74,7 @@ export const friendRestBonus = (
 ): RowOf<typeof buildingStarRestFriendEffectRef> | undefined =>
   rows(buildingStarRestFriendEffectRef).find((row) => row.type === type && rangeContains(row.range, friendValue));
 
-/** Highest popularity level that a player with this many popularity points can have. */
+/** Popularity level that this many popularity points unlock. The player must claim the new level. */
 export const popularityLevelAt = (points: number): number =>
   rows(buildingStarLevelRef).findLast(({ needCount }) => needCount <= points)?.refId ?? 1;
 

@@ -12,7 +12,7 @@ const ORDER: Partial<Record<TaskState, number>> = { [TaskState.Achieved]: 0, [Ta
 /** Client state of the tasks that belong to the theatre troupe's plays. */
 export class BuildingStarTaskVO {
   private readonly tasks = new KeyedList<CmdBuildingStarTaskInfo>(({ refId }) => refId);
-  /** Tasks by play id, as last sorted. Sorting this list again keeps tasks with the same state in their order. */
+  /** Tasks by play id, in the order last shown. Tasks in the same state keep this order in the next sort. */
   private readonly shown = new Map<number, readonly TroupeTask[]>();
 
   setCmdBuildingStarTasks(tasks: readonly CmdBuildingStarTaskInfo[]): void {

@@ -41,7 +41,7 @@ export const showPlayResult = (): void =>
 /** Opens a dialog at the end of a season: congratulations for a winner, or the list of winners for others. */
 export async function showSeasonEnd(): Promise<void> {
   const { re } = BuildingStarProxy;
-  // Load the player's ranks, on which the choice of the dialog depends, and the winners to show.
+  // Load the player's ranks, which decide between the two dialogs, and the list of winners.
   await Promise.all([re.sendBuildingStarInfo(), re.sendBuildingStarRankTopHistoryReq()]);
   const won = SEASON_RANK_TYPES.find(
     (board) => re.buildingStarMainVO.getCmdBuildingStarCastRankInfo(board)?.rank === 1,

@@ -20,10 +20,13 @@ interface Performance {
   battle(clothes: number[]): Promise<ContestVerdict | null | false>;
 }
 
-/** Name of the opening view that all contests and auditions of the theatre pass to `runContest` (`from`). */
+/** Name of the view that starts the theatre's contests and auditions, passed to `runContest` as `from`. */
 export const CONTEST_OPENER = 'BuildingStarPearOrchardAuditionItem';
 
-/** Plays the rest of an act: story, then contest. Returns whether the player won a star; null without a result. */
+/**
+ * Plays the unfinished parts of an act: story, then contest. Returns whether the player won a star, or null if the act
+ * has no contest or the player left it early.
+ */
 export async function playStage(
   { plotId, clothingStageRefId }: Stage,
   { begun, told, start, process, battle }: Performance,

@@ -39,13 +39,13 @@ export const buildingStarPlayDifficultyRef = table('BuildingStarPlayDifficultyRe
   /** Minimum number of popularity points (not the level) to audition for the role. */
   needPopularity: 'int',
   minPassScore: 'int',
-  /** Lowest rank in the audition with which a player still gets the role. */
+  /** Worst rank in the audition with which a player still gets the role, such as 10. */
   maxRank: 'int',
   /** Mood that the player loses by leaving the play. */
   giveUpCost: 'int',
 });
 
-/** Pay for a play, by role, if the player earns one star in each act. More stars raise the pay, see `payForStars`. */
+/** Base pay by play and size of the role (`difficulty`), for one star in each act. More stars raise the pay. */
 export const buildingStarPlayRewardRef = table('BuildingStarPlayRewardRef', ['playId', 'difficulty'], {
   playId: 'int>BuildingStarPlayRef',
   difficulty: 'int',

@@ -61,8 +61,6 @@ export class ChangeProxy extends StateProxy<Known> {
     handleBroadcast(CmdCode.ActivityRankScoreChangeBc, this, this.queue);
   }
 
-  // Log of power and income gains
-
   sendChangeLog = (type: CmdChangeLogType) => request(CmdCode.ChangeLog, { type }, ({ logs }) => this.keep(type, logs));
 
   private keep(type: CmdChangeLogType, logs: readonly CmdChangeLogVO[]): void {
@@ -84,8 +82,6 @@ export class ChangeProxy extends StateProxy<Known> {
     await CommonProxy.re.sendPlayerAppendInfoSave(readTimeKey(type), `${TimerUtils.serverTime}`, true);
     AppFacade.it.tell(NotifyName.ChangeMsg);
   }
-
-  // Tips about the player's ranks in contests
 
   /** Whether a tip is on the screen. Further tips wait until it closes. */
   get isShowTip(): boolean {

@@ -18,7 +18,7 @@ declare module '#framework/facade/EventMap' {
   }
 }
 
-/** Starts the group when the main task `triggerId` is the current one and has the state `triggerState`. */
+/** Starts a group of guide steps when the main task `triggerId` is current and has the state `triggerState`. */
 const GuideMainTaskTrigger: TriggerKind = {
   listens(step, start) {
     const check = (): void => {
@@ -41,7 +41,7 @@ const GuideNewFnOpenTrigger: TriggerKind = {
   },
 };
 
-/** Starts the group when the story level `triggerId` is the last one that the player has passed. */
+/** Starts a group of guide steps when the story level `triggerId` is the last one that the player has passed. */
 const GuideMainChangeTrigger: TriggerKind = {
   listens: (step, start) => ({
     [CmdCode.MainGetCurrentStage]: () => {
@@ -65,7 +65,7 @@ const GuideCompleteGuideIdTrigger: TriggerKind = {
   }),
 };
 
-/** Starts the group when the player enters a story level for the first time on this device. */
+/** Starts a group of guide steps when the player first enters a certain story level on this device. */
 const GuideFirstGotoTrigger: TriggerKind = {
   listens: (step, start) => ({
     [NotifyName.GuideFirstGotoChapter]: (stage) => {

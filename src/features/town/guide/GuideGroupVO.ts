@@ -55,8 +55,8 @@ export class GuideGroupVO {
   }
 
   /**
-   * Whether the player is already where `step` leads, because the control of the next step can be tapped. Only true for
-   * the first step of a group that leads to a main task.
+   * Whether `step` is needless, because the player can already tap the control of the next step. Always false except
+   * for the first step of a group that leads the player to a main task.
    */
   isThere(step: GuideVO): boolean {
     const isFirst = this.leadsToTask && step === this.getStartGuide();
@@ -68,7 +68,10 @@ export class GuideGroupVO {
     return start.getTriggerType() === EGuideTrigger.MainTask && start.getTriggerState() === TaskState.Accepted;
   }
 
-  /** Whether the player is past all steps of this group. Only applies to groups that start after a certain step. */
+  /**
+   * Whether the player has completed the last step of this group, or a later step of the guide. Always false for groups
+   * that don't start after another step.
+   */
   isOvertaken(): boolean {
     const isNext = this.getStartGuide().getTriggerType() === EGuideTrigger.CompleteGuideId;
     return isNext && GuideNewProxy.re.isAppointGuideId(this.getEndGuide().refId);

@@ -28,7 +28,7 @@ export class GuideMgr {
     return singleton(this);
   }
 
-  /** Whether the guide has already resumed an interrupted group since login, with auxiliary or skipped steps. */
+  /** Whether the rule for interrupted groups (`applyResetRule`) has already been applied since login. */
   isRunAuxiliary = false;
   private group: GuideGroupVO | null = null;
   private overlay: GuideMainScript | null = null;

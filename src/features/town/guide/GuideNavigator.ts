@@ -11,7 +11,7 @@ import type { GuideVO } from './GuideVO';
 
 const CITY_VIEW = 'MainCityView';
 const TASK_DIALOG = 'MainTaskDialogView';
-/** Time for the player to look at a new top view before the guide leads the way to a hidden control. */
+/** Delay in milliseconds after a view has opened, before the guide shows the way to a hidden control. */
 const CALM_MS = 700;
 /**
  * Maximum number of taps that may be needed to reach a step's control. If the control still isn't visible, the step is

@@ -16,7 +16,7 @@ export interface GuideStepParams {
    * player must have.
    */
   readonly triggerCount?: number;
-  /** Id of a story level, a shop or an item, depending on the step. */
+  /** Id of the story level to enter, the shop that needs workers, or the item to tap. */
   readonly refId?: number;
   readonly fnId?: number;
   readonly buildingName?: string;

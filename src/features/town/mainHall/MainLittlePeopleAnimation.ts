@@ -51,7 +51,7 @@ const CYCLES = {
   verticalPoint: [up, down, stand],
 } as const satisfies Record<string, readonly Move[]>;
 
-/** Movement pattern of a strolling figure: standing, or walking along one axis (`…Point`: between two points). */
+/** Movement pattern of a strolling figure. In patterns with `Point`, the figure walks between two points. */
 export type StrollCycle = keyof typeof CYCLES;
 
 /** Small figure that strolls about the street and can show speech bubbles. */

@@ -25,7 +25,7 @@ export interface WayToEarn {
   readonly title: string;
   readonly value?: readonly [name: string, value: string];
   readonly progress?: readonly [now: number, most: number];
-  /** Whether the button has a badge: the player can do something right now to earn more. */
+  /** True if the button has a badge, because the player can use this way to earn more money right now. */
   readonly calls?: boolean;
   /** Opens the related view. If the game feature is locked, shows the reason and returns false. */
   go(): boolean;

@@ -10,7 +10,7 @@ import { type CmdTaskInfoVOBC, CmdTaskType } from '#protocol/net';
 import { TaskProxy } from './TaskProxy';
 import { taskProgressText } from './taskProgressText';
 
-/** Views that tips must not cover. Tips are queued until the reward popup opens after the battle or contest. */
+/** Battle and outfit contest views, which tips must not cover. The tips appear with the reward popup afterwards. */
 const WAIT_VIEWS = ['FightLoadingView', 'FightView', 'DressMainView'];
 const STEP_MS = 100;
 

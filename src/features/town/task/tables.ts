@@ -1,6 +1,6 @@
 import { table } from '#data/ref/table';
 
-/** Main tasks. `finishCondition` is the action to do, how often (`target`), and with which object (`condition`). */
+/** Main tasks. `finishCondition` defines which action completes the task, and how often the player must do it. */
 export const mainTaskRef = table('MainTaskRef', 'id', {
   id: 'int',
   /** Position in the order of main tasks. The player has only one main task at a time. */
@@ -24,7 +24,7 @@ export const dailyTaskRef = table('DailyTaskRef', 'id', {
   fnId: 'int>FunctionOpenRef',
 });
 
-/** Achievements: tasks without a time limit. Each chain continues with `nextTask`. */
+/** Achievements: tasks without a time limit. `preTask` and `nextTask` link achievements that follow each other. */
 export const achievementTaskRef = table('AchievementTaskRef', 'id', {
   id: 'int',
   name: 'text',

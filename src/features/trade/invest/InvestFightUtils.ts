@@ -18,7 +18,7 @@ export class InvestFightPlayerVO {
   playInfo: CmdInvestPlayerVO | null = null;
   /** Total strength of the team. */
   atk = 0;
-  /** Money before and after the battle, shown as health points. */
+  /** The team's money before and after the battle, shown as health points. */
   hpBefore = 0;
   hpAfter = 0;
   private members: Members = [];

@@ -66,7 +66,7 @@ export class InvestInfoVO extends BaseVO {
     this.shopInfo = record.shopInfo;
   }
 
-  // Servers that compete in this week's war. There are none in a week without a war.
+  // Servers that compete in this week's guild war. If there are none, no war takes place this week.
 
   isActOpen = (): boolean => this.serverIds.length > 0;
   getServerNames = (): string[] => this.serverIds.map(serverName);
@@ -87,7 +87,7 @@ export class InvestInfoVO extends BaseVO {
     ids.reduce((sum, id) => sum + (this.getTalentVO(id)?.operate ?? 0), 0);
   getTeamTotaLevel = (ids: readonly number[]): number =>
     ids.reduce((sum, id) => sum + (this.getTalentVO(id)?.level ?? 0), 0);
-  /** Restores one of a partner's attacks. Does nothing if the recovery has restarted since the timer was set. */
+  /** Gives a partner one attack back. Does nothing if the recovery period isn't over yet. */
   atkCountRecovery = (talentId: number): void => {
     const talent = this.getTalentVO(talentId);
     if (talent && talent.recoveryTime < TimerUtils.serverTime + Second) talent.addAtkCount();

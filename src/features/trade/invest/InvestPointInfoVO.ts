@@ -9,7 +9,7 @@ import { InvestProxy } from './InvestProxy';
 import { InvestRefMgr } from './InvestRefMgr';
 import { InvestUtils } from './InvestUtils';
 
-/** Map point in a town that a player can occupy with a team. `coin` is the money that the team has left there. */
+/** Map point: a place in a town that a team can occupy. `coin` is the team's remaining money. */
 export class InvestPointInfoVO extends BaseVO {
   refId = 0;
   playerInfo: CmdInvestPlayerVO | null = null;

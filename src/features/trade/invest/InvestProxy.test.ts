@@ -14,7 +14,7 @@ import { InvestRankMgr } from './InvestRankMgr';
 
 const [ME, GUILD, MINUTE, HOUR] = [7, 1, 60_000, 3_600_000];
 const [POINT, NEAR] = [11, 12];
-/** Cost per minute of a small map point: 4 times that of new servers, because the servers' age is unknown. */
+/** Cost per minute of a small map point. Servers of unknown age count as old, and old servers pay 4 times as much. */
 const COST = 4 * 1_500_000;
 const me = { playerId: ME, guildId: GUILD, playerName: '我' };
 const rival = { playerId: 8, guildId: 2, playerName: '她' };

@@ -111,8 +111,8 @@ export class InvestProxy extends StateProxy<War> {
   sendInvestInfo = () => request(CmdCode.InvestInfo, null, (answer) => this.keep(answer));
 
   /**
-   * Applies a new phase of the guild war. When a week ends, clears the rankings and makes the rewards claimable. Also
-   * reloads the strongholds, whose levels were reset.
+   * Stores the current phase of the guild war. When the reward phase begins, clears the rankings, makes the rewards
+   * claimable, and reloads the strongholds, whose levels the server has reset.
    */
   private applyPhase(state: InvestState): void {
     const { info } = this.state;
@@ -155,10 +155,7 @@ export class InvestProxy extends StateProxy<War> {
       Object.assign(this.state.info!, { talentInfos, outputInfos, pointInfo: vo ? [vo] : [] });
     });
 
-  /**
-   * Attacks a map point. Stores the defending team for the replay when the response arrives: the holder can change
-   * until then.
-   */
+  /** Attacks a map point. Stores the defending team on response, since the holder can change during the request. */
   sendInvestRepel = (pointId: number, teamId: Int64, coin: number) =>
     request(CmdCode.InvestRepel, { pointId, teamId, coin: Math.floor(coin) }, ({ talentInfos, vo }) => {
       this.state.defenders = InvestFightUtils.getTeamByInvestPoint(pointId);

@@ -68,7 +68,7 @@ export const outputPerMinute = ({ output }: InvestPointRef, { own, weather, bles
       (1 + guildOutputEffect(own)),
   );
 
-// Battles between two sides, each with a strength (`operate`) and an amount of money (`coin`)
+// Strength (`operate`) and money (`coin`) of one side in a battle
 
 interface Side {
   readonly operate: number;

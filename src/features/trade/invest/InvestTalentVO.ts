@@ -41,7 +41,7 @@ export class InvestTalentVO extends BaseVO {
     this.addRecoveryTime();
   }
 
-  /** Server time in milliseconds at which the partner can make one more attack. */
+  /** Server time in milliseconds at which the partner gets one attack back. */
   get recoveryTime(): number {
     return this.startResetTime + InvestRefMgr.it.getConfig().atkRecCD * Minute;
   }

@@ -69,7 +69,7 @@ const strongholdBadges = (): Record<string, boolean> =>
 const seenAt = { visit: 0, reports: 0 };
 const isUnseen = (what: keyof typeof seenAt): boolean => canFight() && !TimerUtils.isToday(seenAt[what]);
 
-/** Badges of the guild war. */
+/** Badges (red dots) of the guild war, such as those for claimable rewards and new battle reports. */
 class InvestBadges extends Badges {
   /** Loads the state at login, so that badges show before the player opens the war. */
   override init(): void {

@@ -163,7 +163,7 @@ it('returns money and goods when a team withdraws from a map point', async () =>
   await waitForSettledView('InvestOccupy');
   await chooseTeam();
   expect(await driver.text('lblTime')).toMatch(/00:[23]\d:00/);
-  // At first, the team has enough money to move. Then it pays for one minute, so the player must add that amount.
+  // The team has exactly the required money. After it pays one minute's cost, the player must add that cost.
   expect(await driver.text('boxProg/lblCurNum')).toBe('0');
   holds[at!]!.coin -= COST;
   broadcastPoints(idleRival().player, [at!]);

@@ -100,7 +100,7 @@ function setUpWar(isFull = false): void {
   );
 }
 
-/** Creates the sample data, and again after a moment, because the server's responses overwrite the first version. */
+/** Creates the sample data twice, because the server's responses overwrite the first version. */
 function setUpWarTwice(isFull = false): void {
   setUpWar(isFull);
   clock.once(300, setUpWarTwice, () => {

@@ -1,8 +1,8 @@
 import { table } from '#data/ref/table';
 
 /**
- * General settings of the guild war. In all its tables, effects are ten-thousandths: 2500 adds 25 %. Ranges such as
- * "1#45" include both ends and leave no gaps.
+ * Design tables of the guild war. Effects are ten-thousandths: 2500 adds 25 %. Ranges such as "1#45" include both ends,
+ * so the next row continues with 46.
  */
 
 /** Settings of the guild war, such as team sizes, attacks and times, in a single row. */

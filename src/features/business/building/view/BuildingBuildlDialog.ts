@@ -64,10 +64,7 @@ export class BuildingBuildlDialog extends view(BuildingBuildlDialogUI, EFnId.ind
     ui.btnBuild.visible = !locked;
   }
 
-  /**
-   * Opens the view where the player can meet the unlock condition, and closes this dialog. If the player doesn't own
-   * the previous shop either, this dialog stays open and offers that shop.
-   */
+  /** Opens the shop that must be levelled up first. If the player doesn't own it, this dialog offers that shop. */
   private goto(): void {
     const { args } = this;
     GetWayMgr.it.pushMediatorOfIdWithoutArgs(this.row.targetLocation);

@@ -24,7 +24,7 @@ declare module '#framework/facade/EventMap' {
   }
 }
 
-/** Arguments of the dialog that congratulates the player on a new shop. */
+/** Arguments of the dialog that congratulates the player on a new shop. The dialog ignores `source`. */
 export type BuySucArgs = readonly [building: number, source?: string];
 
 /** Congratulates the player on a new shop. */

@@ -173,7 +173,7 @@ function settleAbsence(player: Player): void {
   const minutes = paidOfflineMinutes(now - own.paid, identities.get(record.identityRefId)?.lastOfflineTime ?? 0);
   earn(player, totalIncome(player) * minutes);
   const counted = own.paid + minutes * MINUTE;
-  // Pay a remainder of less than a minute later. A longer remainder is time beyond the paid maximum: drop it.
+  // Pay a remainder of less than a minute later. Drop a longer one: it exceeds the maximum paid offline time.
   own.paid = now - counted < MINUTE ? counted : now;
 }
 

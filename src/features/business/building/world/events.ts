@@ -11,7 +11,7 @@ import { buildingRandomEventRef, buildingRandomEventRewardRef } from '../tables'
 import { openShopIds } from './buildings';
 import { ownerEventsOf, settle } from './matters';
 
-/** Type of the random events in which a visitor in front of a shop makes a special offer. */
+/** Visitors with special offers: event type, time until the first and the next, length of stay, maximum at a time. */
 const BARGAIN = 4;
 const FIRST = 1.5 * MINUTE;
 const NEXT = 3 * MINUTE;

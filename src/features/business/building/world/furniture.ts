@@ -33,10 +33,7 @@ const piecesFor = ({ record }: Player) =>
     return shopUnlockLevel(shop) < record.level && playerLevel <= record.level;
   });
 
-/**
- * Creates the initial furniture of a bot: in each slot, a random number of the pieces that are available at the bot's
- * level.
- */
+/** Creates a bot's initial furniture: a random number of pieces for each slot, of which the last is placed. */
 function botFurniture(player: Player): Furniture {
   const own: Furniture = { owned: {}, placed: {} };
   const { openTime } = player.world.store.data;

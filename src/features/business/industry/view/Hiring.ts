@@ -27,7 +27,7 @@ const { DOLLAR, RENOWN } = eCURRENCY_INITIAL_TYPE;
 /** Code of the tip "No more workers at this level". */
 const NO_ROOM = 1005;
 const TRAIL_MS = 500;
-/** Scale of the flying star if several workers are hired at once. */
+/** Scale of the star that flies to the worker count when several workers are hired at once. */
 const CROWD = 1.8;
 
 /** Worker count of a shop, and the button that hires one or ten more. */

@@ -182,7 +182,7 @@ export class IndustryMain extends view(IndustryMainUI, EFnId.industry)<IndustryA
     const here = flowers.filter(({ buildingId }) => buildingId === this._industryRefId);
     const isHere = (): boolean => ViewMgr.it.getTop() === this;
     if (here.length === 0 || !isHere() || gameHooks.isGuided()) return;
-    // Wait until the dialog with the names may open without interrupting the player.
+    // Wait until the dialog with the friends' names can open without interrupting the player.
     whenIdle(
       () => !isHere() || ViewMgr.it.isFree,
       () => isHere() && ViewMgr.it.push('IndustryGiveFlowerTips', giverNames(here)),

@@ -32,7 +32,7 @@ declare module '#framework/facade/EventMap' {
 }
 
 const LEAD_SIZE = 1;
-/** `sort` of the furniture slot for the shop's counter. The player's character stands behind the counter. */
+/** `sort` of the furniture slot for the counter, and `BuildingShopperRef` id of the character behind the counter. */
 const COUNTER = 3;
 const CASHIER = 1;
 
@@ -62,7 +62,7 @@ export class IndustrySceneScript extends SMediator implements FurnishedShop {
     return this.owner as IndustryScene;
   }
 
-  // Data of the player's own shop. `IndustryViewOthersScript` overrides it for other players' shops.
+  // The next members read the player's own shop. `IndustryViewOthersScript` reads another player's shop instead.
 
   get industryRefId(): number {
     return this.scene.dataSource;

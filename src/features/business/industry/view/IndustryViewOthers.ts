@@ -122,7 +122,7 @@ export class IndustryViewOthers extends view(IndustryViewOthersUI)<Args> {
     }
   }
 
-  /** Adds the flower that the player gave to the data of the displayed shop. */
+  /** Saves the flower that the player has just given in the other player's shop data, and shows it. */
   private onGiven(record: CmdFlowerGiftVO): void {
     const { effectInfo } = this.args[0];
     const { buildingId } = record;

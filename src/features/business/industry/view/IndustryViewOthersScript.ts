@@ -5,7 +5,7 @@ import type { EventHandlers } from '#framework/facade/EventMap';
 import { CmdCode } from '#protocol/codes';
 import { IndustrySceneScript } from './IndustrySceneScript';
 
-/** Fills the room of another player's shop. Set `shops` before the call of `flush`. */
+/** Fills the room of another player's shop. Set `shops` to that player's data, then call `flush` to fill the room. */
 export class IndustryViewOthersScript extends IndustrySceneScript {
   static override readonly NAME = 'IndustryViewOthersScript';
 

@@ -10,7 +10,7 @@ import { submit } from '#kit/view/tap';
 /** Type of furniture that isn't placed automatically after the purchase. */
 const MANUAL_TYPE = 3;
 
-/** Buys furniture after a confirmation. Places it, except `MANUAL_TYPE`. Returns whether the player owns it now. */
+/** Buys furniture after a confirmation. Places it, except collectibles. Returns whether the player owns it now. */
 export async function buyFurniture(control: Node, piece: BuildingFurnitureRef): Promise<boolean> {
   const { refId, slotId, type, name, cost, preRefId } = piece;
   if (preRefId > 0 && !IndustryProxy.re.isFurnitureUnlock(preRefId)) {

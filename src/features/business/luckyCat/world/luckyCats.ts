@@ -11,7 +11,7 @@ import { buildingCatRef, catLevelRef } from '../tables';
 import { addCat, catIn, dropBells, isCatGrown } from './cats';
 
 const FOOD_PER_BELL = 3;
-/** Food in the daily reward, to which the cat's level is added. At the highest level: number of income cards. */
+/** Daily reward: food (`DAILY_COUNT` plus the cat's level), or `DAILY_COUNT` income cards at the highest level. */
 const DAILY_COUNT = 5;
 const INCOME_CARD = 200011;
 

@@ -28,7 +28,7 @@ export class BuildingMarketView extends BuildingMarketViewUI {
     newFeatureBadge.show(imgSkip, SKIP, USED);
   }
 
-  /** Points that a small firework adds. Two fireworks over each shop reach the celebration's total score. */
+  /** Score that each small firework adds. The celebration reaches its total score after two fireworks per shop. */
   getAddScore(): number {
     return this.share;
   }

@@ -26,7 +26,7 @@ export class SuperFactoryAlertDialog extends view(SuperFactoryAlertDialogUI, eOp
 
   protected override onInitUI(): void {
     const { btnConfirm, btnCancel, uiItem } = this.ui;
-    // Show the number of goods even if it is 0: the player shouldn't pay the fee for nothing.
+    // Show the number of goods even if it is 0, to warn the player: ending the production early costs a fee.
     uiItem.setShowCount(true);
     btnConfirm.clickHandler = () => this.complete();
     btnCancel.clickHandler = () => this.destroy();

@@ -41,7 +41,7 @@ export class SuperFactoryNewView extends view(SuperFactoryNewViewUI) {
       ...onAny([CmdCode.SuperFactoryPlunderList, CmdCode.SuperFactoryPlunder], this.addPanelPlayer),
       [CmdCode.SuperFactoryPlunderBuyCount]: this.showCount,
       ...onAny([CmdCode.SystemPrivilegeBuyBc, CmdCode.SystemPrivilegeInfo], () => void re.sendSuperFactoryInfo()),
-      // A bot has raided the player, or a raid target has no goods left: refresh the factories and the targets.
+      // The server sends this after a bot's raid on the player, and when a target can't be raided any more.
       [CmdCode.SuperFactoryPlunderRefreshBc]: () => {
         void re.sendSuperFactoryInfo();
         this.askTargets();
@@ -141,8 +141,6 @@ export class SuperFactoryNewView extends view(SuperFactoryNewViewUI) {
     this.ui.lablueDuoNum.text = StringUtil.format(Language.x31, left);
     this.ui.lbLuDuoCount.text = `${left}/${getConstantRefNumber('plunderOtherCount')}`;
   }
-
-  // Players on the road, whose productions can be raided
 
   private clearPlayers(): void {
     this.ui.panelPlayer.destroyChildren();

@@ -43,7 +43,7 @@ export class SuperFactoryPlunderDialog extends view(SuperFactoryPlunderDialogUI,
     };
   }
 
-  /** Latest state of the raid target, or its state when the dialog opened if the server's new list lacks the target. */
+  /** Latest state of the raid target. Falls back to the dialog's argument if the server no longer lists the target. */
   private get target(): SuperFactoryPlunderInfoVO {
     return this.listed ?? this.args[0];
   }

@@ -54,7 +54,7 @@ const price = (key: string) => resolveGoods(constantText(key));
 const [limit = 0, guardedLimit = 0] = constantText('canPlunderCount').split('_').map(Number);
 
 interface Production {
-  /** Server time in milliseconds, rounded down to a full second. */
+  /** Start of the production: server time in milliseconds, rounded down to a full second. */
   readonly startTime: number;
   readonly talents: readonly number[];
   readonly product: number;
@@ -65,7 +65,7 @@ interface Production {
 interface Memory {
   readonly productions: Record<number, Production>;
   cheers: number;
-  /** Game day for which `raids` counts the player's raids, and `tired` those of each partner by id. */
+  /** Game day on which the raids were counted: all of the player's raids (`raids`), and each partner's (`tired`). */
   day: number;
   raids: number;
   tired: Record<number, number>;

@@ -76,7 +76,7 @@ function finishUpgrade(player: Player, refId: number): { info: MessageBody<CmdFi
 
 export const hasGod = (player: Player, refId: number): boolean => refId in temple(player).gods;
 
-/** Unlocks a god for free, for example when the player buys a god pack. */
+/** Unlocks the god of a pack that the player has bought. The god's usual condition and cost don't apply. */
 export function unlockGod(player: Player, refId: number): void {
   temple(player).gods[refId] ??= { level: 0, stage: 1 };
   recalculatePower(player);

@@ -84,7 +84,7 @@ const forward = activity(ForwardRank, {
 });
 type Forward = RoundOf<typeof forward>;
 
-/** Ranking as sent to the client. Uses `assignRanks`, because each rank requires a minimum score. */
+/** Ranking as sent to the client. Players whose score is too low for any free rank are left out. */
 function boardOf(player: Player, board: Ranking, places: ReturnType<typeof activeRows>['places']) {
   const rows = board.list();
   const ranks = assignRanks(

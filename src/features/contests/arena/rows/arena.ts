@@ -1,7 +1,7 @@
 import { item, items } from '#tools/tables/cells';
 import { writeRows } from '#tools/tables/rowFile';
 
-/** Script that writes the arena's design tables: `npx tsx src/features/contests/arena/rows/arena.ts`. */
+/** Writes the arena's design tables for `PLACES` ranks. Run: `npx tsx src/features/contests/arena/rows/arena.ts`. */
 
 const PLACES = 300;
 const [DIAMONDS, COIN, INCOME_CARD, BROCADE, BOX] = [100002, 100027, 200012, 200068, 211302];
@@ -9,7 +9,7 @@ const [DIAMONDS, COIN, INCOME_CARD, BROCADE, BOX] = [100002, 100027, 200012, 200
 const LEAST = 10;
 const STEP = 6;
 
-/** Galleries, the highest first: name, last rank, and the reward for reaching the gallery for the first time. */
+/** Ranges of arena ranks (galleries), best first: name, last rank, and one-time reward for reaching the gallery. */
 const GALLERIES = [
   ['状元台', 3, items([DIAMONDS, 120], [BOX, 3])],
   ['金声楼', 10, items([DIAMONDS, 80], [BOX, 2])],

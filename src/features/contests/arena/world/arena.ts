@@ -91,10 +91,7 @@ function findOpponents(player: Player): number[] {
 
 const divisionOf = (place: number): number => layerNumber(place)?.ref.refId ?? galleries.length + 1;
 
-/**
- * One-time rewards for all galleries that the player has newly reached. `before` and `after` are gallery ids: the
- * higher the gallery, the lower the id.
- */
+/** Rewards for galleries (ranges of ranks) reached for the first time. Better galleries have lower ids. */
 const firstRewards = (before: number, after: number): Goods[] =>
   galleries.filter(({ refId }) => refId < before && refId >= after).flatMap(({ reward }) => resolveGoods(reward));
 

@@ -68,7 +68,7 @@ function nameOf(id: number): string {
 export const arenaPowerOf = (player: Player, id: number): number =>
   id < 0 ? requiredPower(ladder(player), -id) : powerOf(requirePlayer(player.world, id));
 
-/** Returns an arena participant's team. A bot with half of `rival`'s power has half the attack and health, too. */
+/** Returns a participant's team. Scales a bot's attack and hit points by the ratio of its power to `rival`'s. */
 export function arenaTeamOf(player: Player, id: number, rival: Team): Team {
   if (isPlayed(player, id)) return teamOf(requirePlayer(player.world, id));
   if (id > 0) return scaleTeam(teamOf(requirePlayer(player.world, id)), rival);
@@ -168,7 +168,7 @@ function updateBestRank(player: Player): void {
   player.tell(CmdCode.PlayerBc, { attr: [{ key: 'arenaMaxRank', type: 'int64', int64Value: place }] });
 }
 
-/** Sends the player's arena rank and unclaimed coins to the client, and the arena's leader. */
+/** Sends arena data to the player's client: the player's rank and unclaimed coins, and the arena's leader. */
 export const sendArenaRank = (player: Player): void =>
   player.tell(CmdCode.ArenaRankBc, {
     currRank: arenaRankOf(player),

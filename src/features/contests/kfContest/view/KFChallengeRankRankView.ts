@@ -7,7 +7,7 @@ import { BOARD_KINDS, type BoardKind, type KfContest } from '../contest';
 import { KfContestPage } from './KfContestPage';
 import { formatContestBoard } from './leaders';
 
-/** Shows the two rankings of a contest in tabs. */
+/** Shows the two rankings of a cross-server contest in tabs: players, and their servers. */
 export class KFChallengeRankRankView extends view(KFChallengeRankRankViewUI, eOpenRefId.kfChallengeRank, KfContestPage)<
   readonly [activityId: string, kind: BoardKind]
 > {

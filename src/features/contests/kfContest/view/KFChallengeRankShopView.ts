@@ -36,7 +36,7 @@ export class KFChallengeRankShopView extends view(DyRankActivityShopViewUI, eOpe
     const { name = '', resources = '' } = contests.getActivityRef(contest) ?? {};
     ui.imgBG.skin = PathUtil.getChallengeRankBgUrl(resources);
     ui.lbName.text = name;
-    // Name each tab after its first gift. The order is reversed, because a `Map` keeps the last value of a key.
+    // Label each tab with the `typename` of its first gift. Reversed, because a `Map` keeps a key's last value.
     const names = new Map([...contests.getGiftRef(contest)].reverse().map(({ type, typename }) => [type, typename]));
     bindTabs(
       ui.listLabel,

@@ -19,7 +19,7 @@ export function kfContestCards(): ContestCard[] {
 function cardOf({ activity, boards, faces, isKnown, top }: KfContest, contests: KfContestProxy): ContestCard {
   const { name = '', resources = '', title = '' } = faces[0] ?? {};
   const { of, place, score } = boards[1];
-  // Unranked players have rank -1, unranked guilds rank 0.
+  // The server sends rank -1, not 0, for an unranked player. Unranked guilds have rank 0.
   const placed = place > 0 || (place === 0 && of === 'people') ? `${place}` : Language.p174;
   return {
     activity,

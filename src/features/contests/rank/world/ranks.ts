@@ -8,7 +8,7 @@ import type { Player } from '#world/Player';
 import { serversInArea } from '#world/servers';
 import { canWorship } from './worship';
 
-/** Maximum number of rows that clients can load from a ranking. */
+/** Maximum numbers of rows sent for a ranking, and of vehicles sent for a player. */
 const MAX_RANK_ROWS = 100;
 const BEST_VEHICLES = 3;
 

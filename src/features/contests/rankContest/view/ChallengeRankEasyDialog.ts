@@ -17,7 +17,7 @@ import type { DyRankActivityVO } from '../DyRankActivityVO';
 import { bestValueNote } from './bestValueNote';
 
 const { guildPower, guildMoney } = ERankActivityType;
-/** Value that a contest compares, by kind of contest, if only new highest values raise the score. */
+/** Contests in which only a new personal record raises the score: the compared value, by kind of contest. */
 const COMPARED: Readonly<Record<number, 'power' | 'money'>> = { [guildPower]: 'power', [guildMoney]: 'money' };
 
 /** Ranking of the members of the player's guild, in a guild contest. */

@@ -15,7 +15,7 @@ import { RankLiteDialogUI } from '#ui/rank/RankLiteDialog';
 import { bestValueNote } from './bestValueNote';
 
 const { POWER, MAKEMAONEY } = LimitTimeActivityTypeEnum;
-/** Value that an activity compares, by kind of activity, if only new highest values raise the score. */
+/** Activities in which only a new personal record raises the score: the compared value, by kind of activity. */
 const COMPARED: Readonly<Record<number, 'power' | 'money'>> = { [POWER]: 'power', [MAKEMAONEY]: 'money' };
 
 /** Ranking of a limited-time activity that compares a single value, such as power. */

@@ -35,7 +35,7 @@ export class DyRankActivityView2 extends view(DyRankActivityView2UI, EFnId.dyRan
 
   protected override updateUI(): void {
     this.show();
-    // Load the whole rankings: the cards also show the player's own rank.
+    // Request each ranking separately: `sendRankListInfo` doesn't return the player's own rank for the cards.
     for (const { rankType } of DyRankActivityProxy.re.getActivitySorted())
       if (rankType) void RankProxy.re.sendRankInfo(rankType);
     for (const contests of kfContestProxies())

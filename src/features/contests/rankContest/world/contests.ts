@@ -74,8 +74,7 @@ export const requestHandlers: Handlers = {
       const { dyCanReceivedReward, dyGuildMemberReward } = claimsOf(run.ranking);
       return {
         activityId: run.activityId,
-        // `alreadyReceived` is also true if the rank wins no reward. Otherwise, the badge would stay after the last
-        // claim.
+        // A rank without a reward counts as claimed. Otherwise, the client would keep the badge after the last claim.
         alreadyReceived: !dyCanReceivedReward,
         canReceivedReward: dyCanReceivedReward || dyGuildMemberReward,
         guildMemberReward: dyGuildMemberReward,

@@ -6,13 +6,13 @@ import { ownRankIn, type RankingEntry } from '#world/kit/ranks';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
 
-/** Players are notified of the next rank reward if they need at most this much more score: 0.1 means 10%. */
+/** Players are notified of the next rank reward if their score has to grow by at most this share: 0.1 is 10%. */
 const MAX_MISSING_SHARE = 0.1;
 
 interface KnownRank {
   /** Id of the ranked player or, in guild contests, of the player's guild. */
   readonly id: number;
-  /** Rank when the server last checked the contest's ranking for changes. */
+  /** Rank in the player's last notification about the next rank reward. Infinite if none was sent yet. */
   place: number;
   /** Best rank with a reward that the player was already told to be close to; infinite for none. */
   target: number;

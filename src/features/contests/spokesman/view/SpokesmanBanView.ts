@@ -44,7 +44,7 @@ export class SpokesmanBanView extends view(SpokesmanBanViewUI)<readonly [end: nu
   protected override updateUI(): void {
     const [end, type] = this.args;
     const left = end - TimerUtils.serverTime;
-    // The penalty ended before the view opened.
+    // Close the view if the penalty is already over.
     if (left <= 0) {
       this.destroy();
       return;

@@ -13,7 +13,7 @@ import { SpokesmanProxy } from '../SpokesmanProxy';
 import { sendFriendRedPacket } from '../sendFriendRedPacket';
 import { isRedPacketSelected } from './item/SpokesmanFriendItem';
 
-/** Sends red packets: to one friend at a time, or to all selected friends in the tab with former receivers. */
+/** Lists the spokesman's friends, and sends red packets to one friend or to several selected friends at once. */
 export class SpokesmanRedBagDetailView extends view(SpokesmanRedBagDetailViewUI) {
   private isRecord = false;
 

@@ -14,7 +14,7 @@ import { SpokesmanProxy } from '../SpokesmanProxy';
 import { SpokesmanRewardRefMgr } from '../SpokesmanRefs';
 import type { SpokesmanItem } from './item/SpokesmanItem';
 
-/** Storage key that prevents a second announcement of the same spokesman. */
+/** Storage key for the time when the last announced spokesman was named. Prevents a second announcement. */
 const ANNOUNCED_SETTLEMENT_KEY = 'SpokesmanPunch';
 
 /** Shows the top seven players of the wealth ranking on the steps of a staircase. */

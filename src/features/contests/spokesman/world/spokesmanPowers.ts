@@ -23,7 +23,7 @@ import { currentSpokesman } from './wealth';
 
 const GIVES_AT = 10 * HOUR;
 const THANKED_WITHIN = 10 * MINUTE;
-/** Number of pranks after which a spokesman that is a bot bans the player from the chat. */
+/** Number of pranks on a bot spokesman after which the bot bans the player from the chat. */
 const PRANKS_PER_BAN = 2;
 
 interface Packet {

@@ -29,11 +29,11 @@ interface Wealth {
 
 /**
  * Simulated contests, which determine the past spokesmen of a new world. Each kind of contest repeats every two weeks.
- * `ENDED` is the time since the last contest of each kind.
+ * `ENDED`: time since the last contest of each kind, by its `type` in `spokesmanRankRef`.
  */
 const FORTNIGHT = 14 * DAY;
 const ENDED: Readonly<Record<number, number>> = { 1: 8 * DAY, 2: DAY };
-/** Score that an active bot gains per day in the contests simulated for the time before the world was created. */
+/** `PACE`: daily score of an active bot in the simulated contests. `TERMS_BEFORE`: number of simulated past terms. */
 const PACE = 1000;
 const TERMS_BEFORE = 4;
 
@@ -52,7 +52,7 @@ export function addWealthPoints(points: Points, contest: number, places: readonl
   }
 }
 
-/** Wealth points of bots from contests simulated for a new world, which ended after `from` and up to `to`. */
+/** Wealth points of bots from the simulated contests that ended after `from` and no later than `to`. */
 function pointsBefore({ world, record }: Player, from: number, to: number): Points {
   const points: Points = {};
   const group = serversInArea(record.serverId);

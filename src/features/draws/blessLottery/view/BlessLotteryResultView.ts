@@ -33,7 +33,7 @@ export class BlessLotteryResultView extends view(BlessLotteryResultViewUI, eOpen
   protected override updateUI(): void {
     const { ui } = this;
     const { buff, fortune, rewards, usesLeft } = BlessLotteryProxy.re;
-    // A new day has begun, so the fortune is no longer valid.
+    // Close the view when a new day begins: yesterday's fortune is no longer valid.
     if (!fortune) {
       this.destroy();
       return;

@@ -71,7 +71,7 @@ registerSeller(CmdPayType.treasurePot, {
     pots.runs(player).some((run) => run.isOngoing && !run.state.isBuy && rulesOf(run).productId === productId),
   deliver(player, { productId }) {
     const run = pots.runs(player).find(({ state }) => !state.isBuy);
-    // The activity has closed, or the player paid twice: refund the price in diamonds.
+    // Refund the price in diamonds if the activity has closed or the player has paid twice.
     if (!run) grant(player, priceInDiamonds(productId));
     else run.state.isBuy = true;
     sendPots(player, CmdCode.TreasurePotBuyBc);

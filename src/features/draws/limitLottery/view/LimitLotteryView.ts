@@ -31,7 +31,7 @@ import { type LimitLottery, LimitLotteryProxy, ribbonIdOf } from '../LimitLotter
 
 declare module '#framework/facade/EventMap' {
   interface EventMap {
-    /** Number of prizes (1 or 10) to draw again in the clothes lottery. Sent by the dialog that lists the prizes. */
+    /** Sent when the player repeats a draw in the clothes lottery. The value is the number of prizes to draw. */
     [NotifyName.LimitLottery_Draw]: 1 | 10;
   }
 }

@@ -29,7 +29,7 @@ const lottery = activity(
   CmdEnumActivityType.LimitLottery,
   {
     pool: prizePool({ rows: (rows) => rows(limitLotteryRewardRef), free: { aDay: 1 } }),
-    /** Counts the VIP experience that the player gains by payments in this round. Has no rewards of its own. */
+    /** VIP experience that the player gains by payments during this activity. Unlocks gift packs. */
     paid: goals({
       rows: () => [],
       counts: paidVipExp,

@@ -14,7 +14,7 @@ import { defineServerBadge } from '#world/kit/redPoints';
 import { ANY_BOX } from '../PuckyRules';
 import { puckyRef } from '../tables';
 
-/** VIP experience that the player must gain by payments for each additional box. */
+/** `EXP_PER_BOX`: VIP experience from payments for one more box. `MAX_WINS`: length of the list of recent wins. */
 const EXP_PER_BOX = 60;
 const MAX_WINS = 20;
 
@@ -24,8 +24,9 @@ const boxes = activity(CmdEnumActivityType.Pucky, {
     free: { aDay: 1 },
   }),
   /**
-   * `open`: reward ids of the open boxes, by box index. `paid`: VIP experience gained by payments. `bought`: number of
-   * boxes opened for it. `looksOn`: whether the client receives updates of the recent wins.
+   * `round`: number of the current set of boxes. `open`: reward ids of its open boxes, by box index. `paid`: VIP
+   * experience from payments. `bought`: number of boxes opened in return for payments. `looksOn`: whether the client
+   * receives updates of the recent wins.
    */
   state: () => ({ round: 1, open: {} as Record<number, number>, paid: 0, bought: 0, looksOn: false }),
 });

@@ -19,8 +19,8 @@ export abstract class DrawnDialog<A extends readonly unknown[]> extends ItemRewa
   static override readonly layout: Layout = DrawnDialogUI;
 
   /**
-   * Returns the button that repeats the draw; null for no button. Called only when the dialog opens: rewards that
-   * arrive later replace `args`, which describe the draw.
+   * Creates the button that repeats the draw, or returns null for no button. Called only when the dialog opens, because
+   * `args` describe the draw only until more rewards arrive.
    */
   protected abstract again(): RepeatDrawButton | null;
 

@@ -93,7 +93,7 @@ export class WishTreeView extends view(WishTreeViewUI, eOpenRefId.wishTree)<
       cost: (times) => this.costOf(times),
       isFree: () => WishTreeProxy.re.isFree(this.pool.refId),
       freeAt: () => WishTreeProxy.re.getFreeTime(this.pool.refId) ?? 0,
-      // `checkOpen` returns why the wish tree is locked. The home view opens this view even then.
+      // Disable draws while the wish tree is locked: players can still open this view from the home view.
       closed: () => OpenMgr.checkOpen(eOpenRefId.wishTree),
       // Wait for the server's data before the player can pay: the next draw may be free.
       allows: (times) =>

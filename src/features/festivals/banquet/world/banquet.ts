@@ -29,7 +29,7 @@ const ADVICE_REWARD = 20;
 /** Player id of each title's holder, by title id. */
 const titleHolders = defineServerState<Record<number, number>>('banquetSeats', () => ({}));
 const areaTitleHolders = defineAreaState<Record<number, number>>('banquetFarSeats', () => ({}));
-/** `index`: title whose holder the player has asked for advice. Reset by a contest that ends after `end`. */
+/** Title (`index`) whose holder the player asked for advice. Valid while the last contest ends at `end`. */
 const asked = definePlayerState('banquetAsked', () => ({ end: 0, index: 0 }));
 
 /**

@@ -107,10 +107,7 @@ export const requestHandlers: Handlers = {
   }),
 };
 
-/**
- * Mails unclaimed login gifts and rewards of the bridge, a progress bar, when the festival ends. Finished tasks fill
- * the bridge even if the player hasn't claimed them.
- */
+/** Mails unclaimed login gifts and progress rewards when the festival ends. Finished tasks count as claimed. */
 festival.owes(({ bridge, rows, visits, wishes }) => {
   const gifts = rows(tables.DoubleSeventhFestivalLoginRef).filter(({ refId }) =>
     visits.info.some(({ days, takeReward }) => days === refId && !takeReward),

@@ -3,7 +3,7 @@ import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { view } from '#framework/view/view';
 import { FeastEnterDialogUI } from '#ui/feast/FeastEnterDialog';
 
-/** Key under which the server saves the day of the last greeting. */
+/** Key under which the server saves the day on which the player last saw the feast's welcome dialog. */
 export const FEAST_GREETING_KEY = 'FeastTime';
 
 /** Greeting that opens with the feast once a day. */

@@ -9,7 +9,7 @@ import { FeastPage } from './FeastPage';
 /** Log of the plunders and acts of revenge that involve the player. */
 export class RevengeDialog extends view(RevengeDialogUI, eOpenRefId.Feast, FeastPage) {
   protected override updateUI(): void {
-    // Hide other players' failed attempts to take revenge on the player.
+    // Whether another player tried to avenge a plunder by this player, but failed. The list hides such entries.
     const isVain = (log: { defId: number; srcUuid: string; score: number | bigint }): boolean =>
       log.defId === GlobalData.player.playerId && log.srcUuid !== '' && Number(log.score) === 0;
     this.ui.list.array = FeastProxy.re.getBossLogs().filter((log) => log.type === PLUNDER_LOG_TYPE && !isVain(log));

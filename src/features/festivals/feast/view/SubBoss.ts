@@ -190,7 +190,7 @@ const remainingCooldown = ({ lastAtkTime }: CmdReceptionBossVO, { atkCD }: Row):
 /** Returns the log entry of the latest plunder that the player can still avenge. */
 const latestUnavenged = () => FeastProxy.re.getBossLogs().find((log) => canAvenge(log, GlobalData.player.playerId));
 
-/** Returns the player's number of plunders in this boss visit, and the limit from free plunders and tickets. */
+/** Returns the plunders made in this boss visit and their limit. Tickets count once no free plunder is left. */
 export function plunderAllowance({ lootCount }: CmdReceptionBossVO) {
   const { lootCost = '', lootFree = 0 } = FeastProxy.re.getConfigRef() ?? {};
   const tickets = ItemUtils.design2itemList(lootCost)[0]?.getBagCount() ?? 0;

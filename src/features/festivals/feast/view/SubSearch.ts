@@ -31,7 +31,7 @@ const FLIGHT_MS = 1000;
 
 /** Tab for the guests at the door, with the buttons for rankings, rewards, shop and negotiations. */
 export class SubSearch extends view(SubSearchUI, eOpenRefId.Feast, BaseTabMediator) {
-  /** Server time before which a refused request for the number of searches isn't repeated. */
+  /** Earliest server time to retry a failed request for the number of searches. */
   private retryAfter = 0;
 
   protected override listens(): EventHandlers {

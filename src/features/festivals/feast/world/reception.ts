@@ -22,7 +22,7 @@ import {
 } from './receptionKit';
 import { createNegotiation, dailyAidOf, serializeNegotiation } from './receptionTalks';
 
-/** Restores searches for guests over time. `searchRecTime`: start of the wait for the next search, or 0. */
+/** Restores the player's searches for guests over time. `searchRecTime`: start of the current wait; 0 if full. */
 function restoreSearches(run: FeastRun) {
   const { searchCountMax, searchCD } = feastConfigOf(run);
   const { own, player } = run;

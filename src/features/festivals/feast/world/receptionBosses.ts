@@ -38,7 +38,7 @@ import {
   reception,
 } from './receptionKit';
 
-/** Hit points of a boss for each server with players, in attacks by the strongest player. */
+/** Boss hit points = this number × damage of the strongest player's attack × number of servers with players. */
 const ATTACKS_PER_BOSS = 40;
 /** Score for an attack by the strongest player. Other attacks get score in proportion to their damage. */
 const ATTACK_SCORE = 100;

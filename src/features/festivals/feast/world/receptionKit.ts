@@ -150,7 +150,7 @@ export const reception = activity(CmdEnumActivityType.reception, {
 /** A player's round of the feast activity: progress, design tables and rankings. */
 export type FeastRun = RoundOf<typeof reception>;
 
-/** Score that one pack from the feast's shop adds to the common feast. */
+/** Score for buying a pack in the feast's shop. Counts towards the feast and the rankings. */
 export const feastPackScore = ({ rows }: FeastRun, id: number): number =>
   rows(receptionShopRef).find(({ refId }) => refId === id)?.feastScore ?? 0;
 

@@ -44,7 +44,7 @@ const hasUnpaidFinder = (talk: NegotiationState): boolean => talk.lastAttacker >
 const sign = (player: Player, playerId: number) =>
   playerId ? { playerId, nickname: requirePlayer(player.world, playerId).record.nickname } : undefined;
 
-/** Converts a negotiation to the form in which messages to `player` contain it. */
+/** Converts a negotiation to its message for `player`. `joinCount` is the number of times this player took part. */
 export function serializeNegotiation(player: Player, talk: NegotiationState): MessageBody<CmdReceptionNegotiaveVO> {
   const { createTime, finder, guild, hp, hpMax, id, isPaid: reward, joins, lastAttacker, refId } = talk;
   return {

@@ -43,7 +43,7 @@ interface Plan {
   readonly theme: number;
   readonly star: number;
   readonly suit: number;
-  /** First of the consecutive product ids of the observatory. `contest`, `scene`: same for contests and dialogues. */
+  /** First product id of the observatory; the others follow it. `contest`, `scene`: first contest and dialogue id. */
   readonly product: number;
   readonly contest: number;
   readonly scene: number;

@@ -28,11 +28,11 @@ import { ObservatoryPage } from './ObservatoryPage';
 
 const STEP = 94;
 const MARGIN = 50;
-/** Number of star tokens that fill the progress bar from the last level of the pass to its end. */
+/** Number of star tokens between the last level of the pass and the end of the progress bar. */
 const ABOVE_LAST = 100;
 const SIGHT = 300;
 const LOOK_MS = 500;
-/** Pivots of the pass's levels in pixels: x of paid levels (right of the track), x of free levels (left), then y. */
+/** Pivots of the pass's level cells in pixels: x of paid levels, x of free levels, y of both. */
 const [PAID_PIVOT, FREE_PIVOT, MIDDLE] = [-5, 105, 58];
 
 /** Main view of an observatory: the reward pass, the suit that players can win, and buttons to other pages. */

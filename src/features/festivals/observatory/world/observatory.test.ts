@@ -142,9 +142,9 @@ it('mails unclaimed rewards of an observatory that closes as new guild tasks beg
     addGuildMember(guildsOnServer(player)[1]!, player);
     await info();
     own(STAR, 19);
-    // Finish a task, but don't claim its reward. When the observatory closes, the task's star tokens are granted and
-    // complete a pass level. Getting tokens is an action, so the new guild tasks begin and call `closeRounds` again
-    // while the observatory is still closing.
+    // Finish a task, but don't claim its star tokens. The closing observatory grants them, which completes a pass
+    // level. Getting tokens also starts the new guild tasks, so `closeRounds` is called again before the first call has
+    // ended.
     recordAction(player, 'event', 3);
     const owed = vi.fn();
     world.events.on('owed', (_, title, goods) => owed(title, goods));

@@ -53,7 +53,7 @@ const hasGift = (run: Observatory, feast: Feast): boolean =>
   !feast.guests.includes(run.player.id) &&
   countTakenGifts(run, feast) < observatoryConfig(run.rows).giftCount;
 
-/** Creates the message data of a host's feast for the player of `run`: also whether this player can take a gift. */
+/** Describes a host's feast for the player of `run`, including whether this player can still take a gift. */
 function feastVO(run: Observatory, host: number): MessageBody<CmdObservatoryFeastInfo> {
   const feast = feastsOf(run)[host]!;
   return {

@@ -55,7 +55,7 @@ export const observatory = activity(CmdEnumActivityType.observatory, {
     tell(player, { activityId, refId, productId, count, reward: rewards }) {
       if (refId !== PASS_ID) player.tell(CmdCode.ObservatoryShopChargeBc, { activityId, refId, count, rewards });
       else if (activityId && count === 1) player.tell(CmdCode.ObservatoryEasyPassActiveBc, { activityId });
-      // The payment arrived after the activity had closed, or the player already had the pass: refund it in diamonds.
+      // Refund in diamonds if the activity closed before the payment arrived, or the player already had the pass.
       else grant(player, priceInDiamonds(productId));
     },
   }),

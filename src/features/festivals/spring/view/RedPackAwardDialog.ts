@@ -4,7 +4,7 @@ import { view } from '#framework/view/view';
 import { RedPackAwardDialogUI } from '#ui/spring/RedPackAwardDialog';
 import { SpringProxy } from '../SpringProxy';
 
-/** Shows the winner of the main prize in a red packet rain, in that player's favourite outfit. */
+/** Shows the winner of the great prize in a red packet rain, in that player's favourite outfit. */
 export class RedPackAwardDialog extends view(RedPackAwardDialogUI) {
   protected override onInitUI(): void {
     const { ui } = this;

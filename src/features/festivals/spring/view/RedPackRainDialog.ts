@@ -21,10 +21,7 @@ const PICTURES = ['single/springRain/cjhd_01.png', 'single/springRain/cjhd_01_1.
 const [INTRO, CAUGHT, GATHERED] = ['effect/spring/intro.sk', 'effect/spring/caught.sk', 'effect/spring/gathered.sk'];
 /** Scales of a red packet, which shrinks from the first to the second one while it falls. */
 const [START_SCALE, END_SCALE] = [0.25, 0.1];
-/**
- * Left edge and width of the area in which red packets appear, in pixels. Next line: speeds of falling packets, and of
- * caught packets on their way to the box, in pixels per second.
- */
+/** Left edge and width of the area in which red packets appear, in pixels. Speeds are in pixels per second. */
 const [SPAWN_LEFT, SPAWN_WIDTH] = [25, 600];
 const [FALL_SPEED, CATCH_SPEED] = [400, 1600];
 /** Seconds at the end of the game in which no new red packets appear. */

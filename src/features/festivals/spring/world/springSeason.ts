@@ -32,7 +32,7 @@ export interface Gift {
   readonly itemId: number;
 }
 
-/** Number of red packets that a bot catches per day, if it plays daily. */
+/** Number of red packets that an active player catches per day. The scores of bots are calculated from it. */
 const BOT_DAILY_PACKETS = 30;
 
 /** Activity of the spring festival on the local server: red packets, red packet rains, scrolls and words. */

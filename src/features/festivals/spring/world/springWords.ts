@@ -13,7 +13,7 @@ import { canGiveWord } from '../SpringRules';
 import { springFestivalConfigRef, springFestivalScrollsRef } from '../tables';
 import { type Gift, isWordTradeOpen, type SpringRun, springFestival, type Wish } from './springSeason';
 
-/** Time after which a bot answers a player's request for a word. */
+/** Delay before a bot answers a player's request for a word. */
 
 const ANSWERED_WITHIN = MINUTE;
 /** Maximum number of saved requests for words per player, and also of saved gifts. */

@@ -4,7 +4,7 @@ import { showCurrencies } from '#features/goods/shop/view/parts';
 import { Language } from '#framework/Language';
 import { ItemNumChangeBase } from './ItemNumChangeBase';
 
-/** Arguments of `CommonUse1Dialog`. `fnId` is the game feature in the title, `currencies` the amounts to show. */
+/** Arguments of `CommonUse1Dialog`. `fnId`: game feature in the title. `currencies`: items whose amounts are shown. */
 export type CommonUse1Args = readonly [itemId: number, fnId: number, currencies?: readonly number[]];
 
 /** Lets the player use an item without leaving the current view. `fnId` is the game feature named in the title. */

@@ -16,7 +16,7 @@ export abstract class ItemChangeDialog<A> extends view(ItemComposeDialogUI)<A> {
   /** Consumed and resulting item of a single conversion, with their counts. */
   protected abstract readonly recipe: readonly [source: ItemVO, target?: ItemVO];
 
-  /** Sends the request for `count` conversions. */
+  /** Asks the server to convert the items `count` times. */
   protected abstract use(count: number): Promise<unknown>;
 
   protected override listens(): EventHandlers {

@@ -7,7 +7,7 @@ import { ItemNumChangeBase } from './ItemNumChangeBase';
 
 export type ItemUseArgs = readonly [item: ItemVO, mode?: eUSE_DECOMPOSE];
 
-/** Lets the player use several copies of an item at once. If `mode` is `decompose`, sells them instead. */
+/** Lets the player use several copies of an item or, if `mode` is `decompose`, sell them. */
 export class ItemUseDialog extends ItemNumChangeBase<ItemUseArgs> {
   static override readonly NAME: string = 'ItemUseDialog';
 

@@ -43,7 +43,7 @@ interface Use {
 
 /** Effects of items by `effectType`. Each returns the goods that the player receives. */
 const effects: Readonly<Record<number, (use: Use) => Goods[]>> = {
-  // Income of all shops for some minutes
+  // Income of all shops for `value` minutes per item
   1: ({ player, count, value }) => [countIncomeAsEarned(player, Number(value) * count)],
   // Box with rewards
   2: ({ count, value }) => resolveGoods(value, count),
@@ -99,9 +99,7 @@ function requireValidCount(count: number | bigint): number {
   return value;
 }
 
-/**
- * Exchanges items for the goods in their column `price`. Refuses to take the player's last copy of a piece of clothing.
- */
+/** Exchanges the player's items for the goods in each item's `price`. Refuses the last copy of a garment. */
 function trade(player: Player, given: readonly Goods[]): { reward: MessageBody<CmdItemVO>[] } {
   const isLast = ({ id, count }: Goods): boolean =>
     items.get(id)?.type === CmdItemType.clothing && count >= ownedCount(player, id);

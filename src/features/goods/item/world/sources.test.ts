@@ -16,10 +16,7 @@ import { loadRows } from '#world/kit/tables';
 const shops = loadRows(shopRef);
 const idsOf = (some: readonly { readonly id: number }[]): number[] => some.map(({ id }) => id);
 
-/**
- * Ids of the shops that a navigation target opens. Items may only name the target as their source if one of these shops
- * sells them.
- */
+/** Ids of the shops that each navigation target opens. If an item lists the target as a source, one must sell it. */
 const SHOPS: Readonly<Record<number, readonly number[]>> = {
   [eOpenRefId.shop]: idsOf(shops.filter(({ isExchange }) => isExchange === 1)),
   [eOpenRefId.talentShop]: idsOf(shops.by('parentId', eShopType.Talent)),

@@ -41,8 +41,8 @@ export class ShopExchangeLogic {
 }
 
 /**
- * Buys free and cheap goods at once, and opens a dialog for other goods. Without a tapped button, the player hasn't
- * seen the price yet, so that cheap goods open a dialog, too.
+ * Buys free or cheap goods at once, and opens a dialog for expensive ones. `tapped` is missing if the player hasn't
+ * seen the price yet: then only free goods are bought at once.
  */
 function buyOrConfirm(row: ShopItemRef, goods: CmdShopItemVO, tapped: Tapped, ask: Ask): void {
   const yes = (): void => void buy(tapped, row);

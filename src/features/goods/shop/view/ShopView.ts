@@ -121,7 +121,7 @@ export class ShopView extends view(ShopViewUI)<ShopArgs> {
     list.array = list.array.map((goods) => (goods.shopItemRefId === item.shopItemRefId ? item : goods));
   }
 
-  /** Shows the goods. Creates new square cells to animate them, but not in tutorials, which may point at a cell. */
+  /** Shows the goods. Recreates square cells to replay their animation, except in tutorials, which point at cells. */
   private fill(goods: readonly CmdShopItemVO[]): void {
     const { ui, list } = this;
     const { showType } = this.shop;

@@ -6,7 +6,7 @@ import { item, MAX_ATK, MAX_HP, MIN_ATK, MIN_HP, OPERATE } from '#tools/tables/c
 import { writeRows } from '#tools/tables/rowFile';
 import { eGuildSkill } from '../GuildRules';
 
-/** `guild.ts` generates the tables of guild technologies: `npx tsx src/features/guilds/guild/rows/guild.ts`. */
+/** Generates the tables of guild technologies. Run `npx tsx src/features/guilds/guild/rows/guild.ts`. */
 
 const MAX_LEVEL = 10;
 /** Maximum level of each technology at guild levels 1 to 5. */

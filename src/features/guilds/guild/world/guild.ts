@@ -74,14 +74,11 @@ const badges = loadRows(guildBadgeRef);
 /** Time until which each guild rejects the player after an exit, by guild id. */
 const rejectedUntil = definePlayerState<Record<number, number>>('guildDoors', () => ({}));
 
-/**
- * Time after an appointment in which the new president can't leave. An exit that the player requested before the
- * appointment may arrive late, and would dissolve the guild.
- */
+/** Time in which a new president can't leave: an exit sent before the appointment would dissolve the guild. */
 const SUCCESSION_LOCK = 2 * MINUTE;
 const succession = defineGuildState('succession', () => ({ at: 0 }));
 
-// Changes to the guild's profile
+// Checks and changes of the guild's profile
 
 function checkedGuildName(player: Player, text: string): string {
   const name = requireValidName(text, text.length);

@@ -110,7 +110,7 @@ function trialOf(world: World, guild: Guild): Trial {
   const addRate = 10_000 * (memberCountOf(guild) - 1);
   const before = { ...trial };
   Object.assign(trial, { week, refId: bosses[0]!.refId, dead: [], damage: 0, addRate, by: {}, reminded: {} });
-  // Mail rewards only to players who were members in the old week. Players who left got their boss rewards at once.
+  // Mail rewards only to players who joined before this week. Players who left got their boss rewards on leaving.
   const players = playersJoinedBefore(world, guild, mondayOf(world, before.week + 1));
   mailRankRewards(world, guild, before, players);
   for (const member of players) mailBossRewards(member, before);
@@ -146,8 +146,8 @@ function mailBossRewards(member: Player, { week, dead }: Trial): void {
 export function start(world: World): void {
   world.events.on('leftGuild', (player, guild) => {
     if (player.isNeighbour) return;
-    // Clear the player's claims of earlier weeks first. Otherwise, the mailed rewards aren't recorded as claimed, and
-    // the player could get them again in another guild.
+    // Start this week's list of claims first, so that the mailed rewards are recorded there. Otherwise, the player
+    // could claim them again in another guild.
     ownWeek(player);
     mailBossRewards(player, trialOf(world, guild));
   });

@@ -107,7 +107,7 @@ function recordConstruction(player: Player, guild: Guild, exp: number, contribut
 const contributionFor = (player: Player, contribution: number): number =>
   boostContribution(contribution, guildSkillEffect(player, eGuildSkill.building));
 
-/** Uses `count` materials for guild construction. Each yields `value`: "guildExperience_contribution". */
+/** Uses materials for guild construction. `value`: guild experience and contribution per item, as "20_10". */
 export function constructWithMaterial(player: Player, value: string, count: number) {
   const guild = requireGuild(player);
   requireRoom(player, guild);

@@ -29,7 +29,7 @@ const STANDING = [
   [576, 886],
 ] as const;
 
-/** Distance from a table's lower edge up to its feet, in pixels. Guests who stand lower are drawn in front of it. */
+/** Height of a table's feet above the lower edge of its picture. Guests below the feet are drawn in front. */
 const TABLE_FOOT = 45;
 
 interface Seat {
@@ -46,7 +46,7 @@ const seats: readonly Seat[] = [
 
 const footOf = (node: Node): number => node.y + node.height - (node instanceof GuildFeastGuest ? 0 : TABLE_FOOT);
 
-/** Shows the guild members who come to the feast in the hall, each at a free seat. */
+/** Shows the guests of the guild feast in the hall. Guests without a free seat stand beside the host. */
 export class MaleConfidantManager {
   private readonly guests = new Map<number, { readonly figure: GuildFeastGuest; readonly seat: Seat }>();
 
@@ -83,7 +83,7 @@ export class MaleConfidantManager {
     for (const id of [...this.guests.keys()]) this.removeMaleFeastConfidant(id);
   }
 
-  /** Shows a guild chat message as the guest's speech bubble. Does nothing if the sender has no seat. */
+  /** Shows a guild chat message as the sender's speech bubble. Does nothing if the sender isn't in the hall. */
   say(playerId: number, words: Markup): void {
     this.guests.get(playerId)?.figure.say(words);
   }

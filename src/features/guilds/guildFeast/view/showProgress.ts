@@ -6,7 +6,7 @@ import type { Dish } from '../GuildFeastRefMgr';
 
 interface Bar {
   readonly lblProg: Label;
-  /** Clips the progress bar `imgProg`: the panel's width shows how much has been donated. */
+  /** Clips the progress bar `imgProg` to the share of items that members have already donated. */
   readonly panel: Node;
   readonly imgProg: Node;
 }

@@ -23,8 +23,8 @@ interface Cell {
 }
 
 /**
- * Returns whether the player can vote for this candidate, and whether the player has already done so. `state` is `No`
- * once all votes are used, even if one of them was for this candidate.
+ * Returns whether the player has voted for this candidate, and the `state` of the vote: `Can` vote, `Already` voted for
+ * this candidate, or `No` votes left. `No` takes precedence over `Already`.
  */
 function voteState(playerId: number): { readonly state: ECommonState; readonly hasVoted: boolean } {
   const { voteTimes = 0, votePlayerIds = [] } = GuildFeastProxy.re.getPlayerInfo() ?? {};

@@ -28,7 +28,7 @@ interface Terms {
   dates(activity: DynamicActivityVO): string;
   /** Format of the number of days in the countdown: "d", or "dd" for at least two digits. */
   readonly days: string;
-  /** Whether this view closes when the player leaves it for the list of guilds. */
+  /** Whether a tap on the button to find a guild also closes this view. */
   readonly leaves: boolean;
 }
 

@@ -159,7 +159,7 @@ defineGuildBotHabit('affix', 4 * HOUR, (member, guild) => {
     try {
       setAffix(world, guild, run, requireValidAffix(member, run, [...guild.name].slice(0, 2).join('')));
     } catch (error) {
-      // Leave the guild without an affix if this one is refused, for example because another guild uses it.
+      // Ignore a refusal, for example if another guild uses this affix. The guild then stays without an affix.
       if (!(error instanceof Refusal)) throw error;
     }
   } else if (!hasAffix(member, affix) && !isNameTaken(world, affix + record.nickname)) {

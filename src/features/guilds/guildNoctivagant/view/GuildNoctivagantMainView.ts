@@ -152,7 +152,7 @@ export class GuildNoctivagantMainView extends view(GuildNoctivagantMainViewUI) {
     const here = all.filter(({ x }) => Math.floor(x / PAGE) === page);
     const own = figures.get(GlobalData.player.playerId);
     const alive = here.sort((a, b) => Number(b === own) - Number(a === own)).slice(0, MAX_ANIMATED);
-    // Start with the figures whose animation ends: this frees memory for the new animations.
+    // Start with animated figures that become still pictures: this frees memory for the new animations.
     const leaving = all.filter((figure) => figure.isAlive && !alive.includes(figure));
     for (const figure of new Set([...leaving, ...alive, ...here, ...all])) {
       if (mine !== this.latestPose) return;

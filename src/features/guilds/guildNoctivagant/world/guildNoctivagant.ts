@@ -51,12 +51,9 @@ const hours = constantText('GuildNoctivagantTime');
 
 /** Position numbers in the street: 1 to 10 on the middle screen, then ten on the left one and ten on the right one. */
 const PLACES = Array.from({ length: 30 }, (_, i) => i + 1);
-/** Positions on the middle screen where neither the chat nor the round buttons cover the figure. */
+/** Positions in the middle of the street where neither the chat nor the round buttons cover the figure. */
 const MIDDLE = [10, 8, 7, 6, 5, 4];
-/**
- * Order in which positions are assigned. Players get the middle screen first. Bots spread over the whole street and
- * leave room for players.
- */
+/** Order in which positions in the street are assigned. Players get the middle first. Bots spread over the street. */
 const PLAYER_POSITIONS = [...MIDDLE.toReversed(), ...PLACES.slice(10), ...PLACES];
 const BOT_POSITIONS = [...PLACES.slice(0, 10).flatMap((i) => [10 + i, 20 + i, MIDDLE[i - 1] ?? 10 + i]), ...PLACES];
 
@@ -143,7 +140,7 @@ function listOf(world: World, guild: Guild, { walkers, reminders }: Night): Mess
   });
 }
 
-/** Sends the data of all participants to the guild's members: a new participant can change the other ranks. */
+/** Sends the data of all participants to the guild's members, because the ranks by outfit score can change. */
 function broadcastPatrol(world: World, guild: Guild): void {
   if (!playersInGuild(world, guild).some(({ isOnline }) => isOnline)) return;
   const infos = listOf(world, guild, nights(guild)).filter(({ sort }) => (sort ?? 0) > 0);

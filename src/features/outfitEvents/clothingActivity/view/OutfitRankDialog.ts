@@ -37,8 +37,7 @@ export abstract class OutfitRankDialog<A = undefined> extends view(
       [CmdCode.RankInfo]: ({ type }) => {
         if (type === this.kind) this.updateUI();
       },
-      // Request the player's rank again when the play phase ends: from now on, the response contains whether the rank
-      // has won a reward.
+      // Refresh the player's rank after the play phase: the response now contains whether a reward can be claimed.
       ACTIVITY_REWARDING: () => void RankProxy.re.sendRankInfo(this.kind),
     };
   }

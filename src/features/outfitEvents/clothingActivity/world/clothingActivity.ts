@@ -26,7 +26,7 @@ const PACE = 30;
 const event = activity(
   CmdEnumActivityType.ClothingActivity,
   {
-    /** Free purchases of the goods for sale. Their limit is separate from that of paid purchases. */
+    /** First purchases of goods in the shop, which are free. Paid purchases (`wares`) have their own limit. */
     free: packs({
       rows: (rows) => rows(specialCodeShopRef).filter(isWareForSale).map(toFreeWare),
       renews: ({ buyType }) => buyType,

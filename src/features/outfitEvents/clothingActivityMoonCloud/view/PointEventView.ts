@@ -23,7 +23,7 @@ import { CommonClothingActivityViewUI } from '#ui/clothingActivityMoonCloud/Comm
 import type { PointEventProxy, PointEventRecord } from '../PointEventProxy';
 import { toPointGoal } from '../PointEventRules';
 
-/** Values of the view's argument with which the task dialog or the pack dialog opens on top of the view. */
+/** Argument of the view that also opens a dialog: 2 = tasks, 3 = packs. */
 const [TASKS, PACKS] = [2, 3];
 const PICTURES = 'ui/commonClothingActivity';
 

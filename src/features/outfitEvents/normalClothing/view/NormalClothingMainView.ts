@@ -37,7 +37,7 @@ export class NormalClothingMainView extends view(NormalClothingMainViewUI, eOpen
     lbDesc.text = [words?.desc1, words?.desc2].filter(Boolean).join('\n');
     if (words?.bg) imgGround.skin = PathUtil.getBgJpg(words.bg);
     btnGift.clickHandler = whilePlaying(record, () => pushView(btnGift, 'NormalClothingGiftDialog', activityId));
-    // Works after the play phase, too: until the event closes, the player can claim and open boxes from tasks.
+    // Boxes and tasks stay available after the play phase: the player can still open boxes and claim rewards.
     imgUse.clickHandler = () => pushView(imgUse, 'NormalClothingUseDialog', activityId);
     btnTask.clickHandler = () => pushView(btnTask, 'NormalClothingTaskDialog', activityId);
     btnShop.clickHandler = () => {

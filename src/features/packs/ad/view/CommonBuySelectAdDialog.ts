@@ -15,7 +15,7 @@ const VIDEO_BY_ITEM: Readonly<Record<number, number>> = {
   [CUOSHANGMENGPIAO]: ADProxy.CUOSHANGMENGPIAO,
 };
 
-/** Offers ways to get more of an item: use another item, buy a unit, or watch a rewarded video (mini-game only). */
+/** Offers ways to get more of an item. In a mini-game host, the player can also watch a rewarded video. */
 export class CommonBuySelectAdDialog extends CommonBuySelectDialog {
   static override readonly NAME: string = 'CommonBuySelectAdDialog';
 

@@ -38,7 +38,7 @@ export function createGiftPack(gift: LimitBuyGift, record: DyLimitBuyGiftVO): Pa
     return {
       name,
       rewards,
-      // A pack with `watchAd` requires a rewarded video for each daily reward, until the purchase limit is reached.
+      // If `watchAd` is set, a daily reward costs a rewarded video. After the last allowed purchase, it's free.
       price: left > 0 && gift.watchAd > 0 && kitHooks.hasFilms() ? 'ad' : 'claim',
       note: format(Language.giftDays, days),
       ...(!record.getCanGet(refId) && { locked: activity.endsToday ? Language.restByMail : Language.m239 }),

@@ -110,8 +110,8 @@ export class ZeroMoneyShoppingDialog extends view(ZeroMoneyShoppingDialogUI, EFn
   }
 
   /**
-   * Selects a pack and marks it as seen, which hides its badge. The dialog opens with the first pack without marking
-   * it, so selecting the second pack marks both.
+   * Selects a pack and marks it as seen, which hides its badge. The first pack is already selected when the dialog
+   * opens, but not marked as seen. Selecting the second pack therefore marks both.
    */
   private selectOffer(index: number): void {
     this.index = index;

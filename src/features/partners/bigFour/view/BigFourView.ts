@@ -10,7 +10,7 @@ import { BigFourTalentExchangeRefMgr } from '../BigFourRefs';
 
 const { BIG_FOUR_1, BIG_FOUR_2 } = eCURRENCY_INITIAL_TYPE;
 
-/** Page of the "big four" exchange: lists the partners that the player can get for one kind of token. */
+/** Lists the partners that the player can get for one kind of token. `type` (1 or 2) selects the token. */
 export class BigFourView extends view(BigFourViewUI, eOpenRefId.bigFour)<readonly [type: number]> {
   protected override listens(): EventHandlers {
     return { [CmdCode.ItemBc]: () => this.ui.itemList.refresh() };

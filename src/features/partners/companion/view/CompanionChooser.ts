@@ -20,15 +20,15 @@ interface ChooserUI extends Node {
   readonly listChannel: List;
 }
 
-/** Lets the player choose a vehicle or pet for a partner. Lists those that other partners have last. */
+/** Lets the player choose a vehicle or pet for a partner. Those of other partners are at the end of the list. */
 export abstract class CompanionChooser extends BaseMediator<ChooserUI, ChooserArgs> {
   /** Vehicles or pets to choose from, best first. Without `all`, only those that no partner has. */
   protected abstract choices(all: boolean): readonly CompanionChoice[];
   protected abstract own(talent: number): CompanionChoice | null;
   protected abstract readonly showsAll: Kept;
   /**
-   * Texts of the view. `others` is the heading above the vehicles or pets of other partners. `isHers` is the last word,
-   * such as "pet", of the message that the partner already has the chosen vehicle or pet.
+   * Texts of the view. `others`: heading above the vehicles or pets of other partners. `isHers`: "pet" or "vehicle",
+   * the end of the message "This is already the current …".
    */
   protected abstract readonly words: { readonly others: string; readonly isHers: string };
   protected abstract readonly ways: readonly number[];

@@ -57,7 +57,7 @@ export abstract class CompanionPage<C, A> extends BaseMediator<PageUI, A> {
     const { others } = this;
     if (others.includes(one)) this.pages.go(one);
     else {
-      // The arrows may lead only to vehicles or pets without an owner. `one` is missing if it has just got an owner.
+      // `one` may be missing in `others`, for example if the player has just assigned it to a partner.
       this.ui.btnLeft.visible = this.ui.btnRight.visible = others.length > 1;
       this.show(one);
     }

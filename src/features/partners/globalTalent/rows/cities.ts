@@ -1,7 +1,7 @@
 import { items } from '#tools/tables/cells';
 import { writeRows } from '#tools/tables/rowFile';
 
-/** Writes the table of friendship levels: `npx tsx src/features/partners/globalTalent/rows/cities.ts`. */
+/** Writes the table of friendship levels. Run it with `npx tsx src/features/partners/globalTalent/rows/cities.ts`. */
 
 /**
  * Friendship levels 1 to 5. `strengthLimit` is the number of gifts that a friend accepts per day. The level's reward

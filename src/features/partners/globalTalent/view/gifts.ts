@@ -33,7 +33,7 @@ export function strengthLimit(talent: number): number {
 export const giftsLeftText = (talent: number): string =>
   StringUtil.format(Language.w3, giftsLeftFor(talent), strengthLimit(talent));
 
-/** Handles taps on the buttons that buy postcards, which gifts cost. The purchases per day are limited. */
+/** Lets the player buy postcards, which are the price of gifts to friends. Purchases per day are limited. */
 export function btnBuyClickHandler(tap: PointerEvent): void {
   const { count: left, cost } = VipProxy.re.getModuleLeftBuyCount(POSTCARD);
   if (left <= 0) gameHooks.showTips(Language.p434);

@@ -18,7 +18,7 @@ import { FIRST_BOX_LEVEL, friendshipLevelAt } from '../GlobalTalentRules';
 import { globalTalentCityRef, globalTalentLevelRef, globalTalentRef } from '../tables';
 
 const POSTCARD = 100052;
-/** Intimacy that a gift adds, for both the friend and the soulmate of the city. */
+/** Intimacy that a gift adds, for both the friend and the city's soulmate. The player gets `GIFT_REWARD` per gift. */
 const INTIMACY_PER_GIFT = 10;
 const GIFT_REWARD: Goods = { id: 200125, count: 3 };
 

@@ -70,8 +70,8 @@ function raiseRandomAttribute(pet: rules.Pet, hungry: readonly number[]): void {
 }
 
 /**
- * Upgrades a pet's soul once (an "injection") and charges the price. Returns false if that isn't possible, or if the
- * player can't pay. For the first injection of a request (`isFirst`), throws a refusal if the player can't pay.
+ * Upgrades a pet's soul once (an "injection") for its price. Returns false if no upgrade is possible. If the player
+ * can't pay, throws a refusal for the first injection of a request (`isFirst`), but returns false for later ones.
  */
 function inject(player: Player, pet: rules.Pet, isFirst: boolean): boolean {
   const soul = rules.soulOf(pet)!;

@@ -26,7 +26,7 @@ type Row = Record<string, unknown>;
 const ATTACK: Record<number, number> = { 1: 1, 2: 2, 3: 1, 4: 1.5 };
 const HEALTH: Record<number, number> = { 1: 1, 2: 1, 3: 2, 4: 1.5 };
 
-/** Creates attribute columns. `type` is the partner's specialty: business, attack, health or balanced. */
+/** Creates a partner's attribute columns. `type`: 1 = business, 2 = attack, 3 = health, 4 = balanced. */
 function attributeColumns(type: number, operate: number, attack: readonly number[], health: readonly number[]): Row {
   const [minAtk, maxAtk] = attack.map((value) => Math.floor(value * ATTACK[type]!));
   const [minHp, maxHp] = health.map((value) => Math.floor(value * HEALTH[type]!));
@@ -280,7 +280,7 @@ const POSITION_UNLOCK_LEVELS = [1, 5, 10, 15, 20, 25];
 writeRows(
   'PlayerLevelRef.talent',
   range(1, 30).map((level) => {
-    // A partner at 80 % of the maximum level, which is 10 x the player's level, succeeds in every errand.
+    // Values that guarantee success in errands: those of a partner at 80 % of the maximum level (10 x player level)
     const grownTo = 8 * level;
     const operate = businessAt(grownTo);
     const [minAtk, maxAtk, minHp, maxHp] = [4, 6, 40, 60].map((value) => value * grownTo);

@@ -124,7 +124,7 @@ writeRows('BuildingMoneySkillRef.talent', [
       };
     }),
   ),
-  // The skill `BUSINESS` is in both tables: views read its text and cost here, but its effect from `SkillConfigRef`.
+  // Views read the text and cost of `BUSINESS` from `BuildingMoneySkillRef`, but its effect is in `SkillConfigRef`.
   ...range(1, MAX_SKILL_LEVEL).map((level) => ({
     id: BUSINESS.id,
     level,

@@ -273,7 +273,7 @@ exhaustedActions
   // Tasks for adding partners to the line-up are complete when no more partners can be added. Otherwise, players would
   // have to remove a partner and add the same one again.
   .set('lineUp', (player) => lineUpOf(player).length >= Math.min(maxLineUpSize(player), talentsOf(player).length))
-  // Stars raise the maximum skill level, so skill upgrades are only exhausted when partners have all stars.
+  // Partners without all stars may still upgrade skills later: stars raise the maximum skill level.
   .set('talentSkill', (player) => talentsOf(player).every((talent) => hasAllStars(talent) && hasLearnt(talent)));
 
 /** Gives the player the first partner as soon as partners are unlocked, with gold for upgrades. */

@@ -26,7 +26,7 @@ export interface RecruitTask {
 /** Data of a `TaskBoardPage`: the tabs, their tasks, and the reward boxes for collecting task points. */
 export interface TaskBoardSource {
   readonly groups: readonly { readonly group: number; readonly groupName: string }[];
-  /** Tasks of all tabs, sorted for the list. */
+  /** Tasks of all tabs, in the order in which the list shows them. */
   tasks(): readonly RecruitTask[];
   boxes(): readonly PointGoal[];
 }

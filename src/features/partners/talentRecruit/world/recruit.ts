@@ -171,8 +171,7 @@ function drawPrizes(player: Player, pool: number, kind: PoolKind, times: number)
   const past = poolRecordOf(player, pool);
   const { first } = kind;
   const all = prizesOf(pool);
-  // If a player's first draw from a pool with a `first` gift is a single draw, leave out minor prizes, and partners
-  // that the player already has.
+  // Leave out minor prizes and owned partners if the player's first draw from a pool with a gift is a single draw.
   const isFirst = first && times === 1 && !past.total;
   const wanted = isFirst ? all.filter(({ goods }) => isPrize(goods) && !talentOf(player, goods.id)) : [];
   const won = Array.from({ length: times }, () => drawPrize(player, pool, kind, wanted.length > 0 ? wanted : all));
@@ -232,7 +231,7 @@ export const requestHandlers: Handlers = {
     const won = drawPrizes(player, refId, kind, times);
     const fixed = resolveGoods(row.point, times);
     poolRecordOf(player, refId).total += times;
-    // `grant` turns partners that the player already has into tokens. The response still lists the partners.
+    // Instead of partners that the player already has, `grant` gives tokens. The response still lists the partners.
     grant(player, [...won, ...fixed]);
     recordAction(player, kind.deed, times);
     if (refId === TICKETS && poolRecordOf(player, refId).total >= wishesFrom) {

@@ -118,8 +118,8 @@ writeRows(
 // Production
 
 /**
- * Money for each wheelbarrow (the most basic vehicle) that a vehicle is built from, directly or indirectly. Equals a
- * player's income of two minutes at the time when the garage unlocks.
+ * Price of building a vehicle, per wheelbarrow (the most basic vehicle) that is used up for it in total. Equals a
+ * player's income of two minutes when the garage unlocks.
  */
 const MONEY_PER_BASIC_VEHICLE = 9_000_000;
 const MATERIAL_COUNT = 2;

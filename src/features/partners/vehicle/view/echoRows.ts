@@ -7,7 +7,7 @@ type Effects = readonly (readonly AttributeTriple[])[];
 
 const together = (effects: Effects) => sumAttributes(effects.flatMap(lastTripleOfEachType));
 
-/** Lists the total bonus of a vehicle's echo stages by attribute. Attributes that only `all` contains show +0%. */
+/** Lists the sum of echo bonuses (`effects`) by attribute. Further attributes that occur in `all` are listed as +0%. */
 export function echoRows(effects: Effects, all = effects): ListedAttribute[] {
   const sum = together(effects);
   return together(all).lines.map(({ attrRefId }) => {

@@ -3,7 +3,7 @@ import { Skeleton } from '#engine/skeleton/Skeleton';
 
 const shown = new WeakMap<Node, string>();
 
-/** Shows the light for a vehicle's echo (a bonus for its inscriptions). An empty `name` removes the light. */
+/** Shows the light for a vehicle's echo, a bonus. `name` is the echo stage's `effName`; empty = no light. */
 export function showEcho(panel: Node, name = ''): void {
   if (name === (shown.get(panel) ?? '')) return;
   shown.set(panel, name);

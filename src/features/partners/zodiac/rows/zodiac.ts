@@ -86,7 +86,7 @@ const points = countries.flatMap(({ refId, country, name, stars }) =>
       pointRefId: i + 1,
       name: `${name}${NUMBERS[i]}`,
       type: isBright ? 2 : 1,
-      // Ids 1 to 4 are kinds of small stars, starting with another kind in each country. Ids 5 to 8 are bright stars.
+      // Small stars cycle through the ids 1 to 4, beginning with the country's number. Bright stars have ids 5 to 8.
       effectId: isBright ? SMALL_STAR_BONUSES.length + country : ((i + country - 1) % SMALL_STAR_BONUSES.length) + 1,
       prePointLevel: i === 0 ? '0_0' : `${i}_${isBright ? 3 : 2}`,
       nextPointRefId: [isBright ? 0 : i + 2],

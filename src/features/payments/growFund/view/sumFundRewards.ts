@@ -3,7 +3,7 @@ import type { ItemVO } from '#data/item/ItemVO';
 import { GrowFundProxy } from '../GrowFundProxy';
 import type { FundRowState } from '../GrowFundRules';
 
-/** Sums up the paid rewards of a fund page. `states` restricts the sum to rewards in one of these states. */
+/** Sums up the rewards that buyers of a fund page get. If `states` is set, only counts rewards in these states. */
 export function sumFundRewards(activityId: string, states?: readonly FundRowState[]): ItemVO[] {
   const sum: ItemVO[] = [];
   for (const row of GrowFundProxy.re.getPageListData(activityId))

@@ -59,7 +59,7 @@ const fundOf = (own: Page) => ({
   progress: own.player.record.level,
 });
 
-/** Creates the data of a fund page for the client, and saves which player level was sent. */
+/** Creates a fund page's data for the client. Saves the sent player level, so that only changes are sent later. */
 function infoOf(own: Page) {
   own.steps.progress = own.player.record.level;
   return { activityId: own.activityId, type: rowOf(own).type, ...fundOf(own) };

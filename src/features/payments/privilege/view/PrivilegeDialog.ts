@@ -6,7 +6,7 @@ import { PrivilegeRefMgr } from '../PrivilegeRefMgr';
 import { PrivilegeType } from '../PrivilegeRules';
 import { formatPrivilegePeriod, sell } from './privilegeText';
 
-/** Sells the privilege for automatic investments. Opens if the player lacks the privilege for that mode. */
+/** Sells the privilege for quick investments: the player makes all payments for a project at once. */
 export class PrivilegeDialog extends view(PrivilegeDialogUI)<string | undefined> {
   protected override updateUI(): void {
     const { ui } = this;

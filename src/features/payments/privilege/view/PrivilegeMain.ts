@@ -27,10 +27,7 @@ interface OfferCell {
   imgOwned: Image;
 }
 
-/**
- * Whether the player already has this offer, so that it can't be bought now. A temporary privilege can be renewed
- * shortly before it expires, or replaced by the permanent one at any time.
- */
+/** Whether an offer is shown as owned instead of for sale. A temporary privilege can always be made permanent. */
 function isOwned({ type, days }: SystemPrivilegeRef): boolean {
   const own = PrivilegeProxy.re.getInfo(type);
   if (!own || isPermanentPrivilege(own)) return own !== undefined;

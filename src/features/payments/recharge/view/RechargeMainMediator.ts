@@ -6,7 +6,7 @@ import { RechargeProxy } from '../RechargeProxy';
 const MAX_CHANNELS = 26;
 const BUTTON_HEIGHT = 40;
 
-/** Lists the available payment channels. Opens on the notification `RechargeMain`, which the game never sends. */
+/** Lists the available payment channels. Unused: nothing sends the notification `RechargeMain` that opens it. */
 export class RechargeMainMediator extends view(RechargeMainUI) {
   static override readonly NAME: string = 'RechargeMainMediator';
 

@@ -115,7 +115,7 @@ const createDiamondSeller = (payType: number, most: number): Seller => ({
   },
 });
 
-/** Maximum length of an order's `param`. Not every feature checks this text, which is saved for weeks. */
+/** Maximum length of an order's `param`. Prevents huge texts on disk: unpaid orders are kept for weeks. */
 const MAX_PARAM_LENGTH = 50;
 
 export const requestHandlers: Handlers = {

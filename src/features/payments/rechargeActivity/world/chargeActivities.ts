@@ -55,8 +55,7 @@ function longestPaymentSeries(counts: Own['counts']): number {
   return Math.max(0, ...Object.keys(counts).map((day) => runTo(Number(day))));
 }
 
-// Rewards for the current series of payment days are mailed automatically. Add unclaimed rewards for an earlier, longer
-// series.
+// When the activity ends, also mail unclaimed rewards for an earlier, longer series of days with payments.
 signIn.owes(({ goals: own, rows }) =>
   rows(signInRechargeCountRef)
     .filter(

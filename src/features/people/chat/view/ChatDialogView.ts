@@ -174,7 +174,7 @@ export class ChatDialogView extends view(ChatViewUI, eOpenRefId.chat)<
 
   private onMessage(said: CmdChatBC | undefined): void {
     this.countUnread();
-    // Without a new message, only pranks have changed. They are shown beside the messages.
+    // An event without a message means that pranks have started or ended. Refresh the pranks beside the messages.
     if (!said?.chat) {
       this.list.refresh();
       return;

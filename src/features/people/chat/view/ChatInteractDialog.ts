@@ -59,7 +59,10 @@ export class ChatInteractDialog extends view(ChatInteractDialogUI)<TargetPlayer>
     this.showServerActions();
   }
 
-  /** Shows the buttons for investment invitations and penalties, which are only possible on the same server. */
+  /**
+   * Shows the buttons for investment invitations and penalties if the other player is on the same server. Only the
+   * spokesman (winner of the wealth ranking) can impose penalties.
+   */
   private showServerActions(): void {
     const { powers, btnCooperate } = this.ui;
     const isNear = FriendProxy.re.isSameServer(this.args.serverId);

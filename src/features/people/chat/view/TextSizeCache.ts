@@ -11,10 +11,7 @@ export class TextSizeCache {
 
   constructor(private readonly look: RichTextStyle) {}
 
-  /**
-   * Size of the text `words` in pixels. `record` is the message or log entry that contains the text, and the key of the
-   * cache.
-   */
+  /** Size of the text `words` in pixels. The cache key is `record`, the message or log entry with this text. */
   of(record: object, words: Markup): Size {
     let size = this.sizes.get(record);
     if (size?.source !== words.source) {

@@ -100,8 +100,6 @@ function requireValidMessage(player: Player, msg: string, type: number): void {
   own(player).last = now;
 }
 
-// Bots: answers, conversations and greetings
-
 function pickAnswer(text: string, random: () => number): string {
   const answers = answersByTopic.find(([about]) => about.test(text))?.[1] ?? defaultAnswers;
   return pickRandom(answers, random)!;
@@ -222,8 +220,6 @@ defineRepeatingEvent('greetings', { every: DAY, at: GREETINGS_HOUR * HOUR }, (el
     if (friend) scheduleGreeting(friend, player.id, random() * GREETING_HOURS * HOUR);
   }
 });
-
-// Messages that players send to a channel or to another player
 
 function sendToChannel(player: Player, room: Room, msg: string): void {
   const { activityId, channel } = room;

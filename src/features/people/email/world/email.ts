@@ -117,8 +117,8 @@ function sendMorningMail(player: Player): void {
 }
 
 /**
- * Called at login. Gives the player at least 7 days to claim attachments, even if a mail expired during the absence.
- * Skips mails that were sent more than 30 days before or after the last logout.
+ * Called at login. Gives the player at least 7 days to claim attachments, even if the mail expired while the player was
+ * offline. Applies only to mails that were sent within 30 days before or after the last logout.
  */
 function extendUnclaimedMails(player: Player): void {
   const { offlineTime } = player.record;

@@ -87,8 +87,6 @@ function answerApplications(player: Player, type: number, playerId: number): voi
   }
 }
 
-// Daily gifts between friends
-
 const today = ({ world }: Player): number => world.clock.dayOf();
 
 function countsOf(player: Player): MessageBody<CmdFriendCountInfo> {

@@ -91,8 +91,6 @@ rewardHandlers.set(CmdItemType.redpacket, (player, { id, count }) => {
   return [];
 });
 
-// Sending red packets and taking shares
-
 const isFor = (player: Player, { guild }: Packet): boolean => guild === 0 || guildOf(player)?.id === guild;
 const hasTaken = (player: Player, { taken }: Packet): boolean => taken.some((share) => share.player === player.id);
 
@@ -148,8 +146,6 @@ function requirePacket(player: Player, id: string): Packet {
   if (!packet || !mayTake(player, packet)) throw new Refusal('这个红包里已经没有你的份了', NO_SHARE_LEFT);
   return packet;
 }
-
-// Conversion of red packets to messages for the client
 
 function faceOf(player: Player): MessageBody<CmdRedPacketPlayerInfo> {
   const { playerId, nickname: playerName, level, vipLevel, playerPersonality } = publicProfile(player);

@@ -46,7 +46,7 @@ export class BargainBattleView extends view(BargainBattleViewUI, eOpenRefId.acqu
   private thresholds: readonly number[] = [];
   private shownScore = 0;
   private lastTrick = 0;
-  /** Releases the preloaded pictures of the cards. */
+  /** Releases the preloaded pictures of the cards. Does nothing until pictures have been preloaded. */
   private releasePictures = (): void => {};
 
   protected override listens(): EventHandlers {

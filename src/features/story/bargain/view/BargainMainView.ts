@@ -147,8 +147,8 @@ export class BargainMainView extends view(BargainMainViewUI, acquisition) {
     return isVip || OpenMgr.checkOpenId(acquisitionQuick);
   }
   /**
-   * Whether the start button finishes the selected deal instantly. Only true for the final deal: the quick button
-   * finishes the others, each from the page of the next deal.
+   * Whether the start button finishes the deal instantly, which is only possible for the last deal. Every other deal
+   * can be finished instantly from the next deal's page, with the quick button.
    */
   private get canSweepLast(): boolean {
     const { re } = BargainProxy;
@@ -229,8 +229,8 @@ export class BargainMainView extends view(BargainMainViewUI, acquisition) {
   }
 
   /**
-   * Returns null if the quick button can finish the deal before the selected one. Otherwise returns a callback that
-   * shows the reason or, if the player has no proposals, offers to buy some.
+   * Returns null if the player can instantly finish the previous deal. Otherwise returns a callback that shows the
+   * reason or, if the player has no proposals, offers to buy some.
    */
   private quickObstacle(): (() => void) | null {
     const { re } = BargainProxy;

@@ -139,8 +139,8 @@ function playAll(player: Player, talk: OngoingDeal, row: BargainStageRef): void 
 }
 
 /**
- * Whether the player can finish the deal instantly. Among other conditions, this requires grade SS in the deal. For the
- * last deal, grade SS in the previous deal is enough.
+ * Whether the player can finish the deal instantly. Requires grade SS in the deal, a minimum player level, and an
+ * unlocked game feature or a VIP level. For the last deal, grade SS in the previous deal is enough.
  */
 function canSweep(player: Player, { refId, preStageRefId, targetLevel }: BargainStageRef): boolean {
   const { stars } = memory(player);

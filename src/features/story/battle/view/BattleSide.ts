@@ -17,7 +17,7 @@ const HEAD = 150;
 /** Controls of `FightView` that belong to one team. */
 export interface SideControls {
   readonly row: Node;
-  /** Node to animate: `picture` (the current fighter's large painting) or its container. */
+  /** Node that moves in and out with the current fighter's painting (`picture`): its container, or `picture` itself. */
   readonly painting: Node;
   readonly picture: Image;
   readonly bubble: Node;

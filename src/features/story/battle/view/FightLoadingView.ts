@@ -76,7 +76,7 @@ export class FightLoadingView extends view(FightLoadingUI) {
       ui.imgEnemyHead.skin = isHead ? PathUtil.getHeadImgUrl(figure) : PathUtil.getPaintingLargeBase(figure);
   }
 
-  /** Queues `FightView`. Closes the loading view when no view is loading, even if another dialog opens first. */
+  /** Queues the battle view. Closes this view as soon as all requested views have opened. */
   private async begin(): Promise<void> {
     DialogViewManager.ins().pushWithPriority(PRIORITY, 'FightView');
     await ViewMgr.it.idle();

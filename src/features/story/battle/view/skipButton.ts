@@ -7,7 +7,7 @@ import { newFeatureBadge } from '#kit/view/newFeatureBadge';
 
 const SKIP = eOpenRefId.skipBattle;
 
-/** Shows the skip button of a battle, unless purchases are hidden. A locked button names the required VIP level. */
+/** Shows a battle's skip button. Hidden if purchases are hidden, because a VIP level can unlock skipping. */
 export function showSkipButton(button: Button, skip: () => void): void {
   button.visible = !gameHooks.hideRecharge();
   button.clickHandler = skip;

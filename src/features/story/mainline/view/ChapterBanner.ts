@@ -28,7 +28,7 @@ export const hasPendingPopup = (): boolean =>
 export class ChapterBanner {
   /** Number of the new chapter whose banner hasn't opened yet; 0 if no banner is waiting. */
   chapter = 0;
-  /** Whether the banner may open, because the player has closed the reward dialog of the chapter's last level. */
+  /** True when the banner may open: the player has closed the reward dialog of the chapter's last level. */
   private isDue = false;
 
   /** `showLevels` refreshes the list of levels. Called after a level that doesn't end a chapter. */

@@ -76,6 +76,6 @@ function stopReasonText(): Markup | null {
 function goOn(): void {
   const { it } = MainLineAutoFightMgr;
   it.goOn();
-  // Auto-play may have stopped again at once, for example because money is still missing.
+  // Resumed auto-play can stop immediately, for example if the player still has too little money.
   if (it.canAutoFight) UIHelper.showTips(Language.c63);
 }

@@ -15,7 +15,7 @@ const END_MS = 2000;
 const FIRST_LINE = 10;
 /** Characters in chapter titles. The index of a character is the number in the file name of its picture. */
 const PICTURES = '零一二三四五六七八九十第章百';
-/** Picture path of a Chinese character. Only its last digit is computed, or the build wouldn't find the pictures. */
+/** Returns a character's picture. Only one digit of the path is computed, so that the build can find the files. */
 const pictureOf = (letter: string): string => {
   const number = PICTURES.indexOf(letter);
   return number < 10

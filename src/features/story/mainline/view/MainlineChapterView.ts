@@ -90,7 +90,7 @@ export class MainlineChapterView extends view(MainlineChapterViewUI, eOpenRefId.
     if (auto.autoState !== OnGoing && auto.autoState !== AllFinished) auto.showAwardView();
   }
 
-  /** Handles the player's position from the server. If the level has changed, selects the current chapter. */
+  /** Called when the server sends the player's current level. If the level has changed, selects its chapter. */
   private handlePosition(): void {
     const { re } = MainlineProxy;
     if (this.shownPosition === re.getCurrentRefId() && this.shown !== re.getCurrentChapterId()) this.redraw();

@@ -19,7 +19,7 @@ import { type StageEvent, StageEventRefMgr } from '../MainlineRefs';
 import { MainlineCountdownView } from './MainlineCountdownView';
 
 const PICK_SECONDS = 3;
-/** Bonus texts by kind of bonus: a name (country, growing type or gender), then the text with the given key. */
+/** Errand bonuses by kind. `names`: countries, growing types or genders. `text`: key of the text after the name. */
 const BONUS_KINDS: Readonly<
   Record<number, readonly [names: Readonly<Record<number, string>>, text: 'p556' | 'p557' | 'p558']>
 > = { 1: [Country, 'p556'], 2: [TalentGrowingType, 'p557'], 3: [Gender, 'p558'] };

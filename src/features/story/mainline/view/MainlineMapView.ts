@@ -153,7 +153,7 @@ export class MainlineMapView extends view(MainlineMapViewUI, eOpenRefId.main) {
     if (GlobalData.player.autoForward && (!auto.autoFight || auto.canAutoFight)) this.handleGO();
   }
 
-  /** Called when the player taps a button to continue. Calls `go`, unless the tap resumes auto-play with auto-walk. */
+  /** Called when the player taps a button. Calls `go`, unless the tap resumes auto-play, which then walks on. */
   private goByHand(go: () => void): void {
     const isWalking = MainLineAutoFightMgr.it.goOn() && GlobalData.player.autoForward;
     if (!isWalking) go();
@@ -186,7 +186,7 @@ export class MainlineMapView extends view(MainlineMapViewUI, eOpenRefId.main) {
     });
   }
 
-  /** The server refused the step: move the player's figure back. */
+  /** Called when the server has refused a step. Moves the player's figure back. */
   private undoStep(): void {
     if (this.ui.destroyed) return;
     this.isForwarding = false;
@@ -250,7 +250,7 @@ export class MainlineMapView extends view(MainlineMapViewUI, eOpenRefId.main) {
     if (errand) {
       const { result, itemList } = errand;
       this.ui.viewProcess.process(() => {
-        // `isNew` is true if the player has logged out during the animation.
+        // Don't show the result if the player has logged out: `isNew` is true while no player is loaded.
         if (!GlobalData.isNew) ViewMgr.it.push('MainlineDispatchResultView', [eventId, result, itemList, closed]);
       });
     } else if (decision) {
@@ -271,7 +271,7 @@ export class MainlineMapView extends view(MainlineMapViewUI, eOpenRefId.main) {
     }
   }
 
-  /** Shows the items from a box and lets their icons fly to the displays of the player's items. */
+  /** Shows the items from a box. Their icons fly to the counters that show how many the player has. */
   private showFoundItems(items: readonly ItemVO[]): void {
     UIHelper.showTipsItemRewards(items);
     if (MainLineAutoFightMgr.it.canAutoFight) MainLineAutoFightMgr.it.updateAwardList(items);

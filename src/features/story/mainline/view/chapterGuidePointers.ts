@@ -11,7 +11,7 @@ const LEVELS = [uid13, uid30, uid41, uid141, uid142] as const;
 const BOXES = [uid15, uid31, uid43, uid78] as const;
 const CHAPTERS = [uid104, uid105, uid106, uid107, uid108, uid109, uid139, uid140] as const;
 const LAST_BOXES = [uid149, uid150, uid151, uid152, uid153] as const;
-/** Index 4, for two lists: the last chapter visible without scrolling, and the level whose box `lastBox` returns. */
+/** Index of the fifth cell in a list. Later chapters need scrolling. `lastBox` returns the fifth level's box. */
 const IN_SIGHT = 4;
 
 /** Buttons and list cells of the chapter view that the guide (tutorial) can point to. */
@@ -25,7 +25,7 @@ export function chapterGuidePointers(
     return box(IN_SIGHT);
   };
   return [
-    // The guide also points to this button if its next step is in another view.
+    // The guide also points to the close button when the guide continues in another view.
     [uid16, btnClose],
     [uid75, lastBox],
     ...LEVELS.map((uid, i): Pointer => [uid, () => listLevel.getCell(i)]),

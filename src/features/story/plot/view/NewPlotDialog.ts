@@ -219,7 +219,7 @@ export class NewPlotDialog extends view(NewPlotDialogUI)<PlotArgs> {
 
   protected override finalClose(): void {
     const { args } = this;
-    // Change the music, open the city and continue the story only if the player is still logged in.
+    // `isNew` is true after a logout. Then don't start music, open the city or continue the story.
     if (!GlobalData.isNew) {
       MusicManager.ins().stopMusic(false);
       MusicManager.ins().playMusicById(args.upperMusicById);

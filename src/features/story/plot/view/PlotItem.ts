@@ -34,8 +34,8 @@ const LINES_HEIGHT = 80;
 const GOODS_Y: Readonly<Record<number, number>> = { 1: 0, 2: 650 };
 
 /**
- * Style of shouted lines with up to `most` letters; longer lines are shown as normal text. The font size grows by
- * `step` from letter to letter, and is never below `least`.
+ * Shouted lines with up to `most` letters grow from letter to letter; longer lines are shown as normal text. In a line
+ * with `most` letters, the font size grows from `from` by `step` per letter. The minimum size is `least`.
  */
 const SHOUT = { most: 8, least: 26, from: 20, step: 10, color: '#5f6372' };
 const shoutSize = (place: number, length: number): number =>
@@ -131,7 +131,7 @@ export class PlotItem extends PlotItemUI {
     if (wait === 4) Object.assign(spBackground, this.look(row.bgWaitMove));
   }
 
-  /** Hides this line's figure, items and text. Resolves when the next background's transition (`kind`) has ended. */
+  /** Hides all but the background. Waits until the next line's background has faded in (`kind` 2 or 3). */
   async showBackgroundExit(kind: number): Promise<void> {
     this.mouseEnabled = false;
     for (const layer of [this.spModel, this.spItem, this.spDialogFrame]) layer.visible = false;

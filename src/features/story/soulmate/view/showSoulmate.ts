@@ -33,7 +33,7 @@ export function showSoulmate(ui: SoulmatePlayerMainDialogUI, soulmate: number, c
   showSoulmateModel(ui.boxMale, clothes || (row?.clothingRefId ?? 0));
 }
 
-/** Shows the player's intimacy with a soulmate, and the intimacy at which he introduces the next partner. */
+/** Shows the player's intimacy with a soulmate, and the intimacy that unlocks the next partner in his city. */
 export function showIntimacy(ui: SoulmatePlayerMainDialogUI, info: SoulmateInfoVO): void {
   const { intimacy } = info.soulmateIntimacyInfoVO;
   const [next] = GlobalTalentRefMgr.it

@@ -15,7 +15,7 @@ import { BuildingStarNewProxy } from '../BuildingStarNewProxy';
 import { BuildingStarNewRankRefMgr } from '../BuildingStarNewRefs';
 import { newStarSchedule } from './weekDays';
 
-/** View of the week's play, performed by players who won a role in the auditions: its acts and score rewards. */
+/** View of the week's play: acts for the role that the player won, total score, and next score reward. */
 export class BuildingNewStarAuditionAction extends view(BuildingNewStarAuditionActionUI, eOpenRefId.BuildingStar) {
   protected override listens(): EventHandlers {
     return onAny(

@@ -16,8 +16,8 @@ const COSTUMES = 11903;
 /** Main view of the theatre, with entry points to the week's auditions, past winners and the costume shop. */
 export class BuildingNewStarMainView extends view(BuildingNewStarMainViewUI, eOpenRefId.BuildingStar) {
   protected override listens(): EventHandlers {
-    // Refresh the dates when a new week begins. `BuildingStarNewInfoBc` may arrive before midnight on the client's
-    // clock, so refresh again on `BuildingStarNewPlayInfo`.
+    // Refresh the dates in a new week. `BuildingStarNewInfoBc` may arrive before midnight on the client's clock.
+    // `BuildingStarNewPlayInfo` is requested after midnight.
     const { BuildingStarNewInfo, BuildingStarNewInfoBc, BuildingStarNewPlayInfo } = CmdCode;
     return onAny([BuildingStarNewInfo, BuildingStarNewInfoBc, BuildingStarNewPlayInfo], () =>
       this.ui.viewDrama.setData(),

@@ -105,7 +105,7 @@ const STARS = [800, 1600, 2400];
 const SCALE = [1, 1, 2, 3.5];
 const FIRST_CONTEST = 701_900;
 const contestOf = (play: number, difficulty: number): number => FIRST_CONTEST + 10 * play + difficulty;
-/** Number of the play that defines an act's contest. Act 2 uses the next play's, so that players change clothes. */
+/** Number of the play whose contest an act uses. Act 2 uses the next play's contest, which needs other clothes. */
 const contestPlay = (play: number, stage: number): number => (stage === 2 ? (play % PLAYS.length) + 1 : play);
 
 function contest({ styles, label, suits }: Play, id: number, difficulty: number) {
@@ -119,7 +119,7 @@ writeRows(
   each((play, id) => SMALL.map((difficulty) => contest(play, id, difficulty))),
 );
 
-// Tables of the theatre troupe, with the item ids that the tables contain
+// Tables of the theatre troupe. The constants are the ids of the items that these tables contain.
 
 const [COINS, POPULARITY, MOOD, ENTHUSIASM, FATIGUE] = [100096, 100093, 100091, 100089, 100090];
 const ROLE = {

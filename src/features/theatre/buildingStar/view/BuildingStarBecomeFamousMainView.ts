@@ -12,10 +12,10 @@ import { BuildingStarLevelRefMgr } from '../BuildingStarRefs';
 import { ZI_MING } from '../BuildingStarRules';
 import { BuildingStarBecomeFamousMainItem } from './item/BuildingStarBecomeFamousMainItem';
 
-/** Horizontal positions of the popularity levels, in pixels. The levels alternate between left and right. */
+/** Layout of the popularity levels in pixels: alternating horizontal positions, and the vertical gap. */
 const [EVEN_X, ODD_X] = [210, 540];
 const GAP = 10;
-/** Distance in pixels from the top of the view to the player's current level when the view opens. */
+/** `FRAMES` frames after opening, the view scrolls the player's level to `OWN_Y` pixels below its top. */
 const OWN_Y = 500;
 const FRAMES = 3;
 

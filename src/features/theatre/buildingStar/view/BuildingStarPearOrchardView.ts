@@ -20,7 +20,7 @@ export class BuildingStarPearOrchardView extends view(BuildingStarPearOrchardVie
 
   protected override onInitUI(): void {
     const { viewTitle, viewNum, viewShow, viewProject5, viewProject6, viewProject7 } = this.ui;
-    // Place the bubble above the mirror in the background image, where the bubble covers nothing.
+    // Move the audition's countdown bubble to a free area of the background image, above the mirror.
     Object.assign(viewProject5.theatreBubble, { right: 66, top: -116 });
     viewTitle.setData();
     viewNum.setData();

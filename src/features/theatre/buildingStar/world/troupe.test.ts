@@ -86,7 +86,7 @@ it('pays the player by the number of stars earned in a play', async () => {
   await begin(1);
   expect(has(MOOD, ENTHUSIASM, FATIGUE)).toEqual([50, 50, 15]);
   await expect(perform(LANTERNS)).rejects.toBeDefined();
-  // The second answer raises the outfit's score by 5 percent. That is too little for a star, so the act goes on.
+  // The second answer raises the score by 5 percent. That isn't enough for a star, so the contest is repeated.
   expect((await hear(2)).buffIds).toEqual([1]);
   const poor = await perform(FIRST);
   expect([scoreOf(poor.info), poor.castInfo!.stages.length, poor.castInfo!.curStage]).toEqual([378, 0, 1]);
@@ -101,7 +101,7 @@ it('pays the player by the number of stars earned in a play', async () => {
   await perform(LANTERNS);
   const [end] = told(CmdCode.BuildingStarCastEndBc);
   expect(end).toMatchObject({ difficultyRefId: SMALLEST_ROLE, totalScore: 1870 + 2754 + 1782 });
-  // Seven of nine stars raise the base pay of 40 to 53.
+  // The player has earned seven of nine stars, which raises the pay from 40 to 53.
   expect(has(COINS, POPULARITY, FATIGUE)).toEqual([53, 53, 45]);
   expect(await info()).toMatchObject({ nowSignAuditionId: 0, seasonTaskProgress: 1 });
   await expect(audition(LANTERNS)).rejects.toBeDefined();

@@ -131,7 +131,7 @@ export const requestHandlers: Handlers = {
   [CmdCode.BuildingStarAuditionInfo]: troupe.always((_, { auditionId }, run) => {
     sendRoleOffer(run);
     const info = auditionInfo(run, auditionId);
-    // If the player has signed for a role or declined it, send no roles: another audition would be refused.
+    // After the player has accepted or declined a role, send no roles: the server refuses further auditions.
     return { auditionInfo: isDecided(run, auditionId) ? { ...info, playInfo: [] } : info };
   }),
   [CmdCode.BuildingStarAuditionStart]: troupe.play((player, request, run) => {

@@ -31,7 +31,7 @@ import { buildingStarRankRewardRef, buildingStarTaskRef } from '../tables';
 const { buildingStarFinishCount: SHOWS, buildingStarScore: SCORE } = CmdRankType;
 /**
  * Base daily gain of bots in each ranking: finished plays (`SHOWS`) and total score (`SCORE`). The best bots gain up to
- * three times as much: nearly one play in three days, which is the maximum for players.
+ * three times as much. Players can finish one play in three days, slightly more than the best bots.
  */
 const PACE = { [SHOWS]: 0.1, [SCORE]: 500 } as const;
 
@@ -170,7 +170,7 @@ function hallOfFame(): ActivityPart<object, RoundPart> {
     fresh: () => ({}),
     of: (round) => ({
       over: () => record(round),
-      // The server may have been down when the play phase ended. Then `over` hasn't saved the rankings.
+      // Save the rankings here, too: `over` didn't run if the server was down at the end of the season.
       owed() {
         record(round);
         return [];
@@ -190,7 +190,7 @@ export const winnerImages = (player: Player, { places: all, looks }: Past): Mess
 
 const MAX_DAYS_AHEAD = 60;
 
-/** Start and end times of the current season. Between two seasons, those of the next one. */
+/** Start and end times of the current theatre season, or of the next season if none is running. */
 export function seasonTimes(player: Player): MessageBody<CmdBuildingStarGlobalInfo> {
   const { clock, store } = player.world;
   const line = calendar.lines.find(({ activity: name, off }) => name === 'troupe' && !off);

@@ -118,8 +118,6 @@ export class GuideMainScript extends SMediator {
     this.ui.visible = false;
   }
 
-  // Updating the overlay in each frame
-
   private update(): void {
     const trigger = this.step?.getTrigger();
     if (!trigger) return;
@@ -170,8 +168,6 @@ export class GuideMainScript extends SMediator {
     const end = this.ui.globalToLocal({ x: x + width, y: y + height });
     return { ...start, width: end.x - start.x, height: end.y - start.y };
   }
-
-  // Taps on the overlay
 
   /**
    * Forwards a tap to the control. If the control sends a request, the tap counts only after the server has accepted

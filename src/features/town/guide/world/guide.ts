@@ -10,7 +10,7 @@ import { GUIDE_PROGRESS_KEY, guideNewRef } from '../tables';
 
 const steps = loadRows(guideNewRef);
 
-/** Id of the last guide step that the player has completed. */
+/** Returns the player's progress in the guide: `step` is the id of the last completed step. */
 const memory = definePlayerState('guide', () => ({ step: 0 }));
 
 export const requestHandlers: Handlers = {

@@ -59,7 +59,7 @@ export class HomeView extends view(HomeViewUI, EFnId.leaf, MainCityPage) {
     return this.ui.panel;
   }
   private figure: FigurePanel | null = null;
-  /** Clothes of the player's figure at home. Starts with the player's usual outfit, until the server responds. */
+  /** Clothes that the player's figure wears at home: the usual outfit, until the server has sent the home outfit. */
   private clothes = DressProxy.re.getDressClothes();
 
   protected override listens(): EventHandlers {
@@ -129,10 +129,7 @@ export class HomeView extends view(HomeViewUI, EFnId.leaf, MainCityPage) {
     this.ui.titleName.text = PlayerProxy.re.homeName || Language.p279;
   }
 
-  /**
-   * Updates which spots are locked. The spot of a locked game feature stays hidden until the feature's `showCondition`
-   * is met.
-   */
+  /** Greys out objects that open locked game features, or hides these objects until `showCondition` is met. */
   private updateDoors(): void {
     for (const [door, way] of this.doors) {
       const closed = door.refresh();

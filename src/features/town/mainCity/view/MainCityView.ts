@@ -147,7 +147,7 @@ export class MainCityView extends view(MainCityViewUI, 0, TabHostMediator) {
     this.updatePlayer();
     this.updatePower();
     this.updateSpeed();
-    // Wait until no tutorial and no other view is open: new players don't need these atlases at first.
+    // Preload other views' atlases when no guide is active: new players don't need these pictures at first.
     whenOnStreet(preloadSharedAtlases, 'fetchAhead');
     // Check whether the theatre has offered a role to the player.
     clock.once(Second, this, () => AppFacade.it.eventAll(NotifyName.BUILDING_STAR_OPEN_AUDITION));
@@ -164,7 +164,7 @@ export class MainCityView extends view(MainCityViewUI, 0, TabHostMediator) {
     this.setGuideUI(CGuideUid.uid155, viewHead);
   }
 
-  /** Shows a badge on the portrait: a red dot for a new title or promotion, or "new" if only pictures are new. */
+  /** Badge on the portrait: red dot for a new title or promotion, else "new" for a new avatar, frame or chat bubble. */
   private showHeadBadge(): void {
     const onlyNews = PlayerProxy.re.isNewPersonality() && !PlayerProxy.re.isNewTitle() && !getChangeIdentityShow();
     const kind = onlyNews ? ERPIconType.NewIcon : ERPIconType.Default;
@@ -291,7 +291,7 @@ export class MainCityView extends view(MainCityViewUI, 0, TabHostMediator) {
     if (after > before) UIHelper.showMoneyTips(`${Language.everyMinute} `, before, after);
   }
 
-  /** Adds a shop's income to the money that the client shows. Updates from the server replace this estimate. */
+  /** Adds a shop's income (`amount`) to the displayed money, until the server sends the exact sum. */
   private updateBuildingMakeMoney(amount: number): void {
     ItemProxy.re.setItemNum(eCURRENCY_INITIAL_TYPE.DOLLAR, amount);
   }

@@ -9,7 +9,7 @@ import { LabelScrollEffect } from '#kit/effect/LabelScrollEffect';
 import { CmdCode } from '#protocol/codes';
 import { MarketingIconUI } from '#ui/mainCity/MarketingIcon';
 
-/** Icon with the player's marketing points. Lights up when they can pay for a celebration, which earns money. */
+/** Icon with the player's marketing points. Lights up when the player has enough points for a celebration. */
 export class MarketingIcon extends MarketingIconUI {
   private points = 0;
 

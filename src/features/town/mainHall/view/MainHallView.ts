@@ -198,7 +198,7 @@ export class MainHallView extends view(MainHallViewUI, EFnId.industry, MainCityP
     }
   }
 
-  // Adds a label above an open shop, which shows every `TICK_SECONDS` how much the shop has earned.
+  // Labels above open shops, which show every `TICK_SECONDS` how much the shop has earned
 
   private addBuildInexactEnunciation(id: number): void {
     const amount = (FightUtil.getBuildingDollarProfit(id) / 60) * TICK_SECONDS;
@@ -276,7 +276,7 @@ export class MainHallView extends view(MainHallViewUI, EFnId.industry, MainCityP
     this.centre(this.placeOf(name) ?? this.ui.bgBox.width, GUIDE_SCROLL_OFFSET);
   }
 
-  /** Does nothing when the view opens or closes: analytics log when the tab is selected or left instead. */
+  /** Disables the log of opening and closing the view. The methods below log when the player switches tabs. */
   protected override logEvent(): void {}
   override byBeforeTabChanged(): void {
     super.logEvent(false);

@@ -119,7 +119,7 @@ const boxes = new TaskBoxes(
 
 /** Mails the unclaimed rewards of a new player's recruiting tasks. Called once, when these tasks end. */
 export function mailRecruitRewards(player: Player): void {
-  // Create a separate `TaskBoard`, since `board` hides these tasks after they have ended.
+  // `board` hides recruiting tasks after they have ended, so read them from a separate `TaskBoard`.
   const tasks = new TaskBoard(taskProgress, recruitRows, () => {});
   const goods = new TaskBoxes(openedBoxes, loadRows(activeRewardRef)).owed(player, [CmdTaskType.talentType], tasks);
   mailGoods(

@@ -107,8 +107,6 @@ export class FarmView extends view(FarmViewUI, eOpenRefId.farm) {
     this.setGuideUI(CGuideUid.uid145, field.v1.boxReward);
   }
 
-  // Selected plot; undefined if none is selected
-
   private get land(): FarmLandVO | undefined {
     return FarmProxy.re.farmLands.get(FarmProxy.re.select);
   }
@@ -142,10 +140,7 @@ export class FarmView extends view(FarmViewUI, eOpenRefId.farm) {
     this.showHarvest();
   }
 
-  /**
-   * Selects the first plot that `isOne` accepts, or clears the selection if such a plot is selected already. Shows the
-   * text `none` if there is no such plot.
-   */
+  /** Selects or deselects a plot that `isOne` accepts. If the farm has no such plot, shows the hint `none`. */
   private toggleFirstPlot(isOne: (land: FarmLandVO) => boolean, none: string): void {
     const first = [...FarmProxy.re.farmLands.all].sort((a, b) => a.index - b.index).find(isOne);
     if (this.land && isOne(this.land)) this.selectPlot(0);

@@ -295,9 +295,8 @@ writeRows('ShopRef.invest', [
 
 const { DAILY, WEEKLY } = ShopItemBuyType;
 /**
- * Goods in the guild war's shop: name, item id, number of pieces, index of the town whose goods players pay with,
- * price, purchase limit, and how often the limit is reset. Some also have the lowest rank in last week's war that can
- * buy them.
+ * Goods in the guild war's shop: name, item id, number of pieces, index of a town, price in that town's goods, purchase
+ * limit, and how often the limit is reset. An eighth value of 10 reserves the goods for last week's top 10 players.
  */
 const WARES = [
   ['金霞石', GOLD_STONE, 1, 4, 2000, 10, WEEKLY],

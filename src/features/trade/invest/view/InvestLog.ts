@@ -35,7 +35,7 @@ const detailsButton = (player: CmdInvestPlayerVO): RowButton => ({
   tap: (control) => pushView(control, 'InvestPlayerDetails', player),
 });
 
-/** Formats a battle between any players for the log. */
+/** Formats a battle for the log that lists the battles of all players. */
 function serverBattleRow({ atkInfo, defInfo, pointId, time }: CmdInvestBattleLogVO): ListedPlayer {
   const isMine = atkInfo!.playerId === GlobalData.player.playerId;
   return {

@@ -77,7 +77,7 @@ export class InvestMyTeamList extends view(InvestMyTeamListUI)<
     this.showPurchase();
   }
 
-  /** Teams to list. If one is chosen for a map point, omits teams in other towns and lists idle teams first. */
+  /** Teams to list: all for editing; for a map point, first idle teams, then teams in its town, then empty slots. */
   private availableTeams(all: Entry[]): Entry[] {
     const [mode, target = 0] = this.args;
     if (mode === EInvestSelectTeamType.Formation) return all;
@@ -110,7 +110,7 @@ export class InvestMyTeamList extends view(InvestMyTeamListUI)<
     const { atkCount } = InvestRefMgr.it.getConfig();
     const partners = InvestProxy.re.getInvestInfoVO?.getShowTalentList() ?? [];
     if (!next) UIHelper.showTips(Language.m135);
-    // All partners have the maximum number of attacks, so a purchase would have no effect.
+    // All partners have their full number of attacks left, so buying more would have no effect.
     else if (partners.every((one) => one.atkCount >= atkCount)) UIHelper.showTips(Language.warRested);
     else if (await confirmCost(ItemUtils.design2itemList(next.cost), StringUtil.format(Language.m136, next.recCount))) {
       await submit(this.ui.btnBuy, InvestProxy.re.sendInvestBuyAtkCount);

@@ -20,7 +20,7 @@ const NAMED_RANKS = 3;
 
 const words = (...parts: readonly (string | undefined)[]): string => parts.filter(Boolean).join(' ');
 
-/** Lists the guild war's rewards by rank, with the names of the top three. Players claim them here on Monday. */
+/** Dialog with the guild war's rewards by rank. Players claim their rewards here on Monday. */
 export class InvestRankRewardDialog extends view(InvestRankRewardDialogUI) {
   private type: EInvestRankType = InvestGuild;
 

@@ -11,9 +11,7 @@ import { blessingPeriods } from '../InvestRules';
 /** Whether the blessing (a bonus on the output of all map points) is active now. */
 export const isBlessingActive = (): boolean => InvestProxy.re.getCityInfoVO(1)?.blessing ?? false;
 
-/**
- * Server time in milliseconds at which the blessing ends or the next one begins; 0 if no other blessing follows today.
- */
+/** Server time in milliseconds when the blessing (a bonus on output) next begins or ends; 0 if not today. */
 function nextBlessingChange(): number {
   const today = TimerUtils.getNowZeroPoint();
   const minute = (TimerUtils.serverTime - today) / Minute;

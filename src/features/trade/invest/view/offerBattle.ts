@@ -6,7 +6,7 @@ import { askChoice } from '#kit/view/ask';
 import { viewCloser } from '#kit/view/viewCloser';
 import { InvestProxy } from '../InvestProxy';
 
-/** If another player holds the map point, offers to attack (guild members: shows a hint) and returns true. */
+/** Whether another player holds the map point. If so, offers to attack this player, unless both share a guild. */
 export function offerBattle(pointId: number): boolean {
   const point = InvestProxy.re.getPointInfoVO(pointId);
   if (!point?.playerInfo || point.isMine) return false;

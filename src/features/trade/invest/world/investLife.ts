@@ -37,7 +37,7 @@ import {
 } from './war/war';
 
 const HELD_SHARE = 0.5;
-/** Maximum money that bots take to a map point: 0 is the allowed minimum, 1 the allowed maximum. */
+/** Bots take at most this share of the range between the minimum and maximum money for a map point. */
 const MAX_EXTRA_MONEY = 0.5;
 const SMALL = 1;
 /**

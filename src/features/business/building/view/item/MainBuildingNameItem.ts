@@ -20,7 +20,7 @@ export class MainBuildingNameItem extends MainBuildingNameItemUI {
 
   setData({ buildBaseInfoVO: { refId, ref, level }, workerNum }: IndustryInfoVO): void {
     this.visible = true;
-    // Show the badge for any reason, not only for partners: this path belongs to the shop as a whole.
+    // Show the badge if any badge of this shop is visible: `path(refId)` is the parent of them all.
     const calls = RPMgr.isShow(shopPartnersBadges.path(refId));
     this.show(ref!.name, level ? `Lv.${level}` : Language.p265, `${workerNum}`, calls);
     this.catTips.show(refId);

@@ -9,13 +9,13 @@ import { SuperFactoryPlayerItemUI } from '#ui/superFactory/item/SuperFactoryPlay
 import type { SuperFactoryPlunderInfoVO } from '../../SuperFactoryInfoVO';
 import { SuperFactoryUtil } from '../../SuperFactoryUtil';
 
-/** Colours of the player's name by difficulty of the raid, the easiest first. */
+/** Colours of a player's name, from the easiest to the hardest raid. `PEOPLE`: number of different figures. */
 const COLOURS = ['#41b361', '#429ed9', '#9c6cf8', '#ff5c55'];
 const PEOPLE = 15;
 const STEPS = 4;
 const STEP_MS = 220;
 const SCALE = 1.2;
-/** Time to cross the whole road, in milliseconds. */
+/** Milliseconds to cross the whole road. Players start at x = `BEFORE` and stop `BEYOND` pixels after its end. */
 const CROSSING = 15_000;
 const BEFORE = -30;
 const BEYOND = 10;

@@ -11,7 +11,7 @@ export interface ChallengeRewards {
   readonly title?: string;
 }
 
-/** Maximum number of items that are centred. A list with more items scrolls instead. */
+/** Maximum number of items in a centred list. A longer list scrolls, at the position and width in `ROOM`. */
 const MAX_CENTRED = 3;
 const ROOM = { x: 24, width: 515 };
 

@@ -6,7 +6,7 @@ import type { ArenaPartitionRef } from '../../ArenaRules';
 /** Gallery in the arena's main view. Each gallery stands for a range of ranks. */
 export interface ArenaGallery {
   readonly row: ArenaPartitionRef;
-  /** Position among the displayed galleries, from 1 at the top. Selects the picture of the gallery. */
+  /** Position in the displayed list of galleries (ranges of ranks), from 1 at the top. Selects the picture. */
   readonly floor: number;
   /** Portrait and label of the arena's leader or of the player. Undefined for all other galleries. */
   readonly guest?: { readonly personality: readonly MessageBody<CmdPlayerPersonality>[]; readonly text: string };

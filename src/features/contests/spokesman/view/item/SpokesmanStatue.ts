@@ -62,7 +62,7 @@ export class SpokesmanStatue extends SpokesmanStatueUI {
   }
 }
 
-/** Reminder of what the player can still do at the statue today; empty for nothing. */
+/** Text about what the player can still do at the spokesman's statue today. Empty if nothing is left. */
 function reminderText(): string {
   const { infoVO, isSpokesman, rpNum } = SpokesmanProxy.re;
   if (isSpokesman) return infoVO.getIsHasRedBag() ? Language.zz82 : '';

@@ -7,7 +7,7 @@ import type { ItemBox } from '#kit/item/ItemBox';
 import { ClimbingRewardAndMonsterItemUI } from '#ui/climbing/item/ClimbingRewardAndMonsterItem';
 import type { ClimbingVO, TowerFloor } from '../../ClimbingVO';
 
-/** Treasure list: maximum scale, and overlap with the plate under the figures, in pixels. */
+/** Maximum scale of a floor's treasure list, and its overlap with the plate below the list, in pixels. */
 const [MAX_REWARD_SCALE, PLATE_OVERLAP] = [0.8, 12];
 const POWER = { enough: '#1ba318', short: '#ff2635' };
 

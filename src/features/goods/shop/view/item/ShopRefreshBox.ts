@@ -50,8 +50,8 @@ export class ShopRefreshBox extends ShopRefreshBoxUI {
   }
 
   /**
-   * Shows the time until the shop changes its goods, and reloads the shop one second after the change. The change is
-   * calculated from the time of the last response: a redraw within that second must not cancel the reload.
+   * Counts down to the next change of the shop's goods, then reloads the shop. Calculates the change from the time of
+   * the last response: from the current time, a redraw just before the reload would skip it.
    */
   private showTime({ id, refreshTimes }: ShopRef): void {
     const { time } = ShopProxy.re.getShopExchangeVO(id);

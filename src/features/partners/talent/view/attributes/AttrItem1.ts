@@ -4,7 +4,7 @@ import { AttrItem1UI } from '#ui/talent/attributes/AttrItem1';
 import type { BreakdownRow } from '../../TalentUtil';
 import type { AttrItem2 } from './AttrItem2';
 
-/** Section of `AttributeDialog` about own values, percentages or fixed bonuses, with a row for each source. */
+/** Section of `AttributeDialog`: basic values, percentage bonuses or fixed bonuses, with a row for each source. */
 export class AttrItem1 extends AttrItem1UI {
   setData(index: number, lines: readonly BreakdownRow[]): void {
     const [first = 0, second = 0] = sumRows(lines);

@@ -9,7 +9,7 @@ import { TalentProxy } from '../../TalentProxy';
 import { TalentAureoleRefMgr } from '../../TalentRefs';
 import { PartnerPage } from '../PartnerPage';
 
-/** Lists a partner's aureoles: attribute bonuses that the player can upgrade, one aureole after the other. */
+/** Lists a partner's aureoles, which give attribute bonuses. An aureole at its highest level unlocks the next. */
 export class TalentAureoleDialog extends view(TalentAureoleDialogUI, eOpenRefId.talentAureole, PartnerPage)<
   readonly [talent: TalentInfoVO]
 > {

@@ -13,7 +13,7 @@ export function showStarMapGains(list: List, gains: readonly ListedAttribute[]):
   list.array = gains;
 }
 
-/** Lists the total bonuses of the star maps with `level` lit points, and with `next` lit points. */
+/** Compares a partner's total star map bonuses with `level` lit points and with `next` lit points. */
 export function starMapGains(level: number, next = level): ListedAttribute[] {
   const [whole, now, later] = [Number.POSITIVE_INFINITY, level, next].map((proficiencyLevel) =>
     strength.starMapEffects({ proficiencyLevel }),

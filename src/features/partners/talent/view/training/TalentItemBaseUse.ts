@@ -13,7 +13,7 @@ import { TalentProxy } from '../../TalentProxy';
 import { TalentTrainingRefMgr } from '../../TalentRefs';
 import { TRAINABLE_ATTRIBUTES, trainingItemPoints } from '../../TalentRules';
 
-/** Caller name for item details. The partner's dialogs close if the player leaves the details to get the item. */
+/** Passed to the item details, so that the partner's dialogs close when the player leaves to get the item. */
 export const TRAINING_OPENER = 'TalentTrainingUseItemDialog';
 
 /** Logic of a button that trains a partner's attribute with an item, or shows why that isn't possible. */

@@ -5,7 +5,7 @@ import { DiamondConsumeItemUI } from '#ui/chargeGoals/item/DiamondConsumeItem';
 const REACHED_COLOUR = '#57a74f';
 const UNREACHED_COLOUR = '#ea4d49';
 
-/** List cell for a number of diamonds to spend, with the rewards. */
+/** List cell for a goal of an activity that rewards spending diamonds. */
 export class DiamondConsumeItem extends DiamondConsumeItemUI {
   set dataSource(claim: NamedClaim) {
     const { goal, label, now } = claim;

@@ -40,7 +40,7 @@ export class ChatOtherPanelScript extends SMediator {
     this.flush();
   }
 
-  /** Collapses the guild chat to its latest message, and reloads the messages. */
+  /** Reloads the messages of the guild chat, and collapses the panel so that only the latest message is visible. */
   flush(): void {
     this.chats = ChatProxy.re.getChannelChats(ChatChannel.Guild).slice(-INITIAL_MESSAGES);
     this.isOpen = false;

@@ -47,9 +47,7 @@ export class ChatPreviewScript extends SMediator {
     return this.view as ChatPreviewViewUI;
   }
 
-  /**
-   * Chat tab that opens when the player taps the preview. At first, the preview shows the latest message of this tab.
-   */
+  /** Chat tab that opens when the player taps the preview. Setting the tab also shows its latest message. */
   set type(tab: eCHAT_TAB) {
     this.tab = tab;
     this.showTabPreview();

@@ -19,7 +19,7 @@ export class MainlineChapterItem extends MainlineChapterItemUI {
   }
 
   set selected(on: boolean) {
-    // During an app store review (`isAudit`), the highlight is inverted: only unselected tabs have it.
+    // The edition for app store reviews (`isAudit`) highlights the unselected tabs instead of the selected one.
     const isLit = on !== Global.isAudit;
     this.imgSelect.visible = isLit;
     this.lbName.strokeColor = isLit ? OUTLINE.on : OUTLINE.off;

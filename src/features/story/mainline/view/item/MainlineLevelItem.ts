@@ -77,7 +77,7 @@ export class MainlineLevelItem extends MainlineLevelItemUI {
     this.showBox(stage);
   }
 
-  /** Sets the height of the paper scroll. `isSeen` animates the change, except while a new chapter is announced. */
+  /** Sets the height of the paper scroll. `isSeen`: whether the player should see the scroll unroll (animation). */
   private roll(wanted: number, isSeen: boolean): void {
     const room = (this.parent as Node | null)?.height || NOW_HEIGHT;
     const height = Math.min(wanted, room);

@@ -27,7 +27,7 @@ const skMeScale = 0.5;
 const moveNearNpcDistance = 80;
 const DEPTH_FRAMES = 5;
 const PLAIN_SPEED = 500;
-/** Pixels per second for each unit of the constant `mainlineWalkSpeed`. */
+/** Factor that converts the speeds in the constant `mainlineWalkSpeed` to pixels per second. */
 const PACE = 0.9;
 const MARK = 64;
 const GROW_MS = 100;
@@ -43,7 +43,7 @@ export class MainlineCityMap extends MainlineCityMapUI {
   private readonly marks: Node[] = [];
   private isMoving = false;
   private checkDeepCounter = 0;
-  /** Position to which found items should fly. Unused, because `flyItemToCounter` finds the target. */
+  /** Stored by `setFlyTargetPosition`, but never read: `flyItemToCounter` finds the target of found items. */
   flyTarget = { x: 0, y: 0 };
 
   /** Shows the current level, with the player's figure at the current step. */
@@ -97,8 +97,6 @@ export class MainlineCityMap extends MainlineCityMapUI {
   }
   private nodeOf = (step: number): number => this.stepIndex[step] ?? this.stepIndex.at(-1) ?? 1;
 
-  // Characters
-
   /** Places the player's figure at the current step, beside the character there. */
   update(): void {
     const { step, boxMe, skMe } = this;
@@ -128,7 +126,7 @@ export class MainlineCityMap extends MainlineCityMapUI {
     this.marks.push(this.spContainer.addChild(mark));
   }
 
-  /** Marks steps ahead of the player that have no character: boxes with a chest, other events with a speech bubble. */
+  /** Marks the steps ahead that have no character: a chest icon for boxes, a speech bubble for other events. */
   private markSteps(): void {
     const level = MainlineProxy.re.getCurrentRefId();
     for (let step = this.step + 1; step < this.stepIndex.length; step++) {
@@ -151,8 +149,6 @@ export class MainlineCityMap extends MainlineCityMapUI {
     this.skNpc.clear();
     this.marks.length = 0;
   }
-
-  // Walking
 
   /** Walks to the next step and stops beside its character. */
   forward(done: () => void): void {
@@ -197,8 +193,6 @@ export class MainlineCityMap extends MainlineCityMapUI {
     this.checkDeepCounter = (this.checkDeepCounter + 1) % DEPTH_FRAMES;
     if (this.checkDeepCounter === 0) boxModel.sortChildren((a, b) => a.y - b.y);
   }
-
-  // Dialogue and animations before and after events
 
   private get talkSpeed(): number {
     return UserLocalStore.getMainlineWalkSpeedIndex() + 1;

@@ -53,7 +53,7 @@ export class MapStatus {
     RPMgr.setIcon(waits, this.ui.btnBuyBuff);
   }
 
-  /** Shows an animation with the money that the silver monthly card saved on the last step. */
+  /** Shows an animation with the money that the silver monthly card saved on the step just walked. */
   showSpared(): void {
     const { re } = MainlineProxy;
     const step = StageRefMgr.it.getStepRefById(re.getCurrentRefId(), re.getCurrentLevelStep());

@@ -5,7 +5,7 @@ import { pushView } from '#kit/view/tap';
 import { AccountManager } from '#platform/login/AccountManager';
 import { BuildingNewStarAuditionRankItemUI } from '#ui/buildingNewStar/item/BuildingNewStarAuditionRankItem';
 
-/** Row of the audition ranking. If no player has the rank, `score` is the minimum for the rank's role. */
+/** Row of the audition ranking. `score`: the player's points; for a vacant rank, the minimum for its role. */
 export interface HeatRankRow extends RankingRow {
   readonly difficulty: number;
 }

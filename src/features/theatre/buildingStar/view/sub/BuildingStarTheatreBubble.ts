@@ -6,7 +6,7 @@ import { BuildingStarProxy } from '../../BuildingStarProxy';
 
 /** Bubble over a theatre entrance: time left for auditions or rewards, or a reminder of the player's role. */
 export class BuildingStarTheatreBubble extends BuildingStarTheatreBubbleUI {
-  /** Shows the time left for claiming rewards or in the audition, or a reminder that the player has a role. */
+  /** Shows the time left to claim rewards if the season is over. Otherwise shows the state of the audition. */
   showSeason(): void {
     if (BuildingStarProxy.re.buildingStarMainVO.isRewarding) this.setRewardTime();
     else this.setData();

@@ -37,7 +37,7 @@ export class MainCitySmallIconItem extends MainCitySmallIconItemUI {
     this.updateShine();
   }
 
-  /** Highlights the task icon while it has a badge, and each day until the player has tapped any small icon. */
+  /** Highlights the task icon if it has a badge, or if the player hasn't tapped any small icon today. */
   private updateShine(): void {
     const isDue = this.fnId === eOpenRefId.achieve && (!wasTappedToday() || RPMgr.isShow(getIconRPPath(this.fnId)));
     if (isDue) EffectHelper.putAtlasEffect('firstCharge/firstRecharge', this.boxEffect, { x: -90, y: -90 });

@@ -22,7 +22,7 @@ type Args = readonly [
 ];
 
 const PITCH = 138;
-/** X positions of the active attacker and defender, and of the box with the defenders' cards at the start. */
+/** X positions of the active attacker's and defender's cards, and start position of the box with all defenders. */
 const [ATTACKER_X, DEFENDER_X, DEFENCE_BOX_X] = [228, 390, -325];
 const [SLIDE_MS, WAIT_MS, STRIKE_MS, SHAKE_MS, RISE_MS] = [300, 1000, 500, 100, 300];
 const SHAKE = 20;

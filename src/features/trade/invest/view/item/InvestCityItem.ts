@@ -12,7 +12,7 @@ import { InvestUtils } from '../../InvestUtils';
 import { goodsOfCity } from '../goods';
 
 const GLOW = { colour: '#ffe08a', blur: 36 };
-/** Distance in pixels from the base of a house up to the centre of its lit window, before the house is scaled. */
+/** Height in pixels of a lit window's centre above the base of its house, before the house is scaled. */
 const FRONT_HEIGHT = 110;
 const [WINDOW, FLAG_WIDTH, FLAG_HEIGHT] = [86, 26, 37];
 

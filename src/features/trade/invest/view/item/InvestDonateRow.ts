@@ -8,7 +8,7 @@ import { InvestDonateRowUI } from '#ui/invest/item/InvestDonateRow';
 export interface DonatableItem {
   readonly item: ItemVO;
   readonly given: number;
-  /** Pieces needed for the stronghold's next level; 0 at the highest level. `isMany` shows a badge on the button. */
+  /** Pieces needed for the next level; 0 at the highest. `isMany`: the player has many pieces, so a badge is shown. */
   readonly needed: number;
   readonly isMany: boolean;
   tap(): void;

@@ -28,7 +28,7 @@ export class CarryBox extends CarryBoxUI {
     this.btnCostTips.clickHandler = () => this.explain();
   }
 
-  /** Resets the slider for a map point and a team. `had` is the money that the team has on its current map point. */
+  /** Resets the slider for a map point and a team that has `had` money. `lasts` shows how long the money will last. */
   offer(pointId: number, partners: readonly number[], { had = 0, lasts = false } = {}): void {
     this.point = pointId;
     this.partners = partners;
@@ -37,7 +37,7 @@ export class CarryBox extends CarryBoxUI {
     this.count(had);
   }
 
-  /** Updates the slider's limits. `had` is the money that the team has left on its current map point; 0 if none. */
+  /** Updates the slider's limits. `had` is the team's remaining money on its current map point; 0 without a point. */
   count(had: number): void {
     const { teamMinCarryNum, teamMaxCarryNum } = InvestUtils;
     this.had = had;
