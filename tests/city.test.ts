@@ -50,7 +50,7 @@ it('shows the reward of a main task only after other views have closed', async (
   await TaskProxy.re.requestLoginTaskInfo();
   ViewMgr.it.popByName('TaskView');
   ViewMgr.it.push('BagView');
-  // Wait: the reward dialog needs time to load before it could wrongly open above the bag.
+  // Allow time for loading the reward dialog, which must not open above the bag.
   await driver.advance(3000);
   await driver.settle();
   expect(driver.views()).toEqual(['MainCityView', 'BagView']);

@@ -233,8 +233,8 @@ const ENTRY_POINTS = new Map<number, string>([
 ]);
 
 /**
- * Activities that run only if operators schedule them, added here for the tests. Each copies the activity `like`, but
- * sets the columns `cells` in all rows of `table`, and so has its own feature ID.
+ * Activities that otherwise run only if operators schedule them. Each is a copy of the activity `like`. The values
+ * `cells`, set in all rows of its design table `table`, link the copy to the game feature `fnId`.
  */
 const EXTRA_ROUNDS: readonly (readonly [fnId: number, like: string, table: string, cells: object])[] = [
   ...[5074, 5075, 5076, 5078, 5079, 5080, 5081, 5082, 5083, 5084].map(
@@ -418,7 +418,7 @@ it('reaches each game feature from the street', { timeout: TIMEOUT }, async () =
 
 it('shows offline income and activity adverts within a week of daily logins', async () => {
   Object.assign(host, inPage);
-  // Enable only the adverts. The option `notices` also adds notices, but not after the first call of `noticesOf`.
+  // Enable adverts, but no notices: calling `noticesOf` first keeps the option `notices` from publishing any.
   noticesOf(world, '');
   Object.assign(world.options, { notices: true });
   // Remove an activity whose popup would open before all others every day.

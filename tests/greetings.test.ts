@@ -21,7 +21,7 @@ const [DIAMONDS, THREAD, BRICKS] = [100002, 200067, 200002];
 const { world, player } = await startTestGame((world) => {
   advanceToMondayNoon(world);
   setStartLevel(world, 10);
-  // Enable only the adverts. The option `notices` also adds notices, but not after the first call of `noticesOf`.
+  // Enable adverts, but no notices: calling `noticesOf` first keeps the option `notices` from publishing any.
   noticesOf(world, '');
   Object.assign(world.options, { notices: true });
   // Start on the fifth day, when the clothing sale begins.

@@ -163,7 +163,7 @@ it("rejects a training item that would exceed the partner's limit", async () => 
   expect([ownedCount(player, ABACUS), driver.views().at(-1)]).toEqual([1, 'TalentTrainingDialog']);
   expect(tips.mock.calls.flat()).toEqual(['眼下学不进这么多，升到101级再来']);
   await closeAll();
-  // Buttons for items that can't be used are disabled.
+  // If the partner can't use any training item, the buttons in the dialog are gray.
   await driver.open('TalentTrainingDialog', [LI]);
   const { btnOnce, listItem } = (ViewMgr.it.getMediator('TalentTrainingDialog') as TalentTrainingDialog).ui;
   expect([btnOnce.gray, listItem.getCell(0)!.btnUse.gray]).toEqual([true, true]);

@@ -39,7 +39,7 @@ const page: Plugin = {
   transformIndexHtml: (html) => html.replace(/.*Content-Security-Policy.*\n/, ''),
 };
 
-/** Generates the layout classes again when a scene changes. Hot reload then updates the page. */
+/** Generates the layout classes again when a scene's JSON file changes. Hot reload then updates the page. */
 const layouts: Plugin = {
   name: 'layouts',
   configureServer({ watcher, config }) {

@@ -44,7 +44,7 @@ export class Clock {
     return this.simulatedTime ?? this.present;
   }
 
-  /** Current server time, even during a call of `at`, when `now()` returns an earlier time. */
+  /** Current server time. While `at` processes a past event, `now()` returns the time of that event instead. */
   get present(): number {
     return this.source() + this.ahead;
   }

@@ -2,7 +2,7 @@ import { randomUUID } from 'node:crypto';
 import { type Frame, FrameKind } from '#protocol/FrameCodec';
 import type { Connection } from './Connection';
 
-/** Maximum number of messages kept for a reconnect. The client also reloads its data then. */
+/** Maximum number of messages kept for a reconnect. After a reconnect, the client also reloads its data. */
 const MAX_KEPT_FRAMES = 300;
 /** Maximum total size of the messages kept for a reconnect, in bytes. The responses of a login take about 250,000. */
 const MAX_KEPT_BYTES = 2_000_000;

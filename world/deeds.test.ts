@@ -182,7 +182,7 @@ const sendPacket: TestStep = async (game) =>
 const ACTION_STEPS: Readonly<
   Record<string, Readonly<Record<string, TestStep | readonly [times: number, play: TestStep]>>>
 > = {
-  // Shops on the street
+  // Actions in shops on the street
   unlock: { 'on the street': inSequence(shopOf(0), ask(CmdCode.UnlockIndustry, { buildingRefId: 1 })) },
   level: {
     'by opening a shop': inSequence(shopOf(0), ask(CmdCode.UnlockIndustry, { buildingRefId: 1 })),
@@ -231,7 +231,7 @@ const ACTION_STEPS: Readonly<
     ),
   },
 
-  // Logins, tasks, story and purchases
+  // Actions such as logging in, claiming task rewards, playing the story and buying goods
   login: { 'on each day': tomorrow },
   loginTotalDay: { 'on each day': tomorrow },
   claim: {
@@ -286,7 +286,7 @@ const ACTION_STEPS: Readonly<
     },
   },
 
-  // Clothes and contests
+  // Actions with clothes and in contests
   clothes: {
     'at the tailor’s': inSequence(({ player: { record } }) => {
       for (const id of Object.keys(record.items).map(Number)) if (id > 500_000 && id < 600_000) delete record.items[id];
@@ -328,7 +328,7 @@ const ACTION_STEPS: Readonly<
   show: { 'in the theatre': inSequence(getRole, act(1), act(2), act(3)) },
   troupeRest: { 'in the theatre': ask(CmdCode.BuildingStarRest, { refId: 11 }) },
 
-  // Lotteries, partners, pets and vehicles
+  // Actions in lotteries, and with partners, pets and vehicles
   recruit: { once: draw(5, 2), 'ten times': [10, draw(5, 3)], 'for diamonds': draw(6, 2) },
   wish: { once: draw(1, 2), 'ten times': [10, draw(1, 3)], 'at another tree': draw(2, 2) },
   hatch: { once: draw(4, 2), 'ten times': [10, draw(4, 3)] },
@@ -383,7 +383,7 @@ const ACTION_STEPS: Readonly<
     ],
   },
 
-  // Business deals, battles and the farm
+  // Actions in business deals, in battles, at stalls and on the farm
   bargain: {
     'card by card': inSequence(
       ask(CmdCode.BargainIntoStage, { stageRefId: 1 }),
@@ -463,7 +463,7 @@ const ACTION_STEPS: Readonly<
     'all at once': [2, inSequence(sow, ask(CmdCode.FarmHarvest, { quick: true }))],
   },
 
-  // Guild, and red packets (diamonds for other players)
+  // Actions in the guild and with red packets, which give diamonds to other players
   guildBuild: { 'in the guild': ask(CmdCode.GuildConstruct, { refId: 1 }) },
   sendPacket: { 'on the street': sendPacket },
   takePacket: {
@@ -537,7 +537,6 @@ it('has test steps for every action that goals and contests count', async () => 
   for (const [file, { score }] of activityFiles)
     if (score && !rankingMeasures.get(score.by)?.now) asked.push({ file, deed: score.by });
   const lost = asked.filter(({ deed }) => !ACTION_STEPS[deed]).map(({ deed, file }) => `${file}: ${deed}`);
-  // `affix` counts the guild members whose names contain the guild's affix. No request reports it as an action, so it
-  // has no steps here.
+  // `affix` has no steps here: it counts guild members by their names, not by an action.
   expect(lost.filter((one) => one !== 'guildName: affix')).toEqual([]);
 });

@@ -383,7 +383,7 @@ describe('player who has finished everything', () => {
         resolveGoods(needActive).some(({ count, id }) => sumOf(points, id) < count),
       ),
       errands: loadRows(stageRef).filter(({ powerRequire }) => powerRequire > power),
-      // Each city needs someone to befriend from the start, without intimacy with the soulmate of this city.
+      // Each city needs a character that players can befriend without intimacy with the city's soulmate.
       cities: strangers.filter(({ cityRefId }) => !strangers.by('cityRefId', cityRefId).some(isKnown)),
       gifts: loadRows(globalTalentLevelRef).filter(({ strengthLimit }) => strengthLimit <= 0),
     };

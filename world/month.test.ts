@@ -13,10 +13,7 @@ import { startWorld } from './world';
 
 const [PROPOSAL, PATTERN, CARRIAGE_RECIPE] = [100025, 200501, 2001];
 const BARGE = 212043;
-/**
- * Vehicles from a wheelbarrow to a barge. The player combines two of one kind into one of the next. Other kinds of
- * vehicles can't become a barge.
- */
+/** Vehicles from the wheelbarrow to the barge. Two vehicles of one kind can be combined into one of the next. */
 const BARGE_STEPS = [212012, 212021, 212022, 212031, 212032, BARGE];
 const [FIRST_DAY, LAST_DAY] = [10, 30];
 
@@ -48,7 +45,7 @@ it('lets non-paying players give all line-up partners a vehicle by day 30', asyn
     }
   }
 
-  /** Gives the best unused vehicle to the partner with the worst one. Vehicles in use are only replaced by barges. */
+  /** Gives the best unused vehicle to a partner without a vehicle, or a barge to the partner with the worst one. */
   async function handOut(): Promise<boolean> {
     const [worst] = lineUpOf(player)
       .map(({ talentRefId }) => talentRefId!)

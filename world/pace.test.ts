@@ -74,10 +74,7 @@ describe('game pace in the first month', () => {
   const levels: number[] = [];
   /** Number of each item that the player gained in the last week of the simulation, by item id. */
   const gained = new Map<number, number>();
-  /**
-   * Main tasks that weren't shown yet when a day ended, although the player had already reached their goal: number of
-   * such days, by the task's text.
-   */
+  /** Number of days that each main task stayed hidden although the player had reached its goal, by the task's text. */
   const late = new Map<string, number>();
   /** Contest scores that bring a reward, but that the player didn't reach before the contest ended. */
   const missed: string[] = [];

@@ -131,7 +131,7 @@ export class World {
     this.clock = options.clock ?? new Clock(Date.now, this.store.data.clockAhead);
     this.accounts = new Accounts(this.store, this.clock);
     for (const record of this.store.data.players) this.add(record);
-    // Add these callbacks first, so that scheduled actions of bots run before the callbacks and listeners of features.
+    // Register `runDueCalls` before features add their listeners, so that scheduled actions of bots run first.
     this.clock.each('slow', this.runDueCalls);
     this.events.on('entered', this.runDueCalls).on('asked', this.runDueCalls);
     this.clock.each('hour', (now) => {

@@ -46,7 +46,7 @@ export class UIHelper {
     TipsManager.instance.showTextTopTips(text);
   }
 
-  /** Shows the title of a blessing, a bonus from the blessing lottery that has just become active. */
+  /** Shows a tip when the player's daily fortune has brought extra income. `title` is the fortune's title. */
   static showBlessLottery(title: string): void {
     UIHelper.showTopTips(title);
   }
@@ -131,12 +131,12 @@ export class UIHelper {
     ViewMgr.it.push('CommonBuyPackConfirmDialog', [question, price, confirm]);
   }
 
-  /** Offers two ways to get more of an item, such as investment attempts: use a voucher for the item, or buy a unit. */
+  /** Offers two ways to get more of the item `counterId`, such as investment attempts: use `itemId`, or pay. */
   static commonBuySelectDialog(counterId: number, itemId: number): void {
     ViewMgr.it.push('CommonBuySelectDialog', buySelectArgs(counterId, itemId));
   }
 
-  /** Like `commonBuySelectDialog`, but also offers a rewarded video where ads are available. */
+  /** Offers to get more of the item `counterId`: use `itemId`, pay or, if ads are available, watch a rewarded video. */
   static commonBuySelectAdDialog(counterId: number, itemId: number): void {
     kitHooks.buySelectAd(buySelectArgs(counterId, itemId));
   }

@@ -62,7 +62,7 @@ export const kitHooks = {
   buySelectAd(ways: BuySelectArgs): void {
     ViewMgr.it.push('CommonBuySelectDialog', ways);
   },
-  /** VIP level that unlocks a game feature; 0 = none. */
+  /** VIP level that unlocks a game feature; 0 if no VIP level does. */
   vipThatOpens: (_fnId: number): number => 0,
   monthCard: (_card: number): { readonly name: string } | null => null,
 
@@ -83,7 +83,7 @@ export const kitHooks = {
   /** Opens the chat with a friend. Returns false if the player isn't a friend. */
   chatWithFriend: (_playerId: number): boolean => false,
 
-  // Rewards that open a separate dialog
+  // Dialogs for received clothes, red packets and gift codes
 
   /**
    * Presents a received piece of clothing, then calls `done`. If `_onlyNew` is true, clothes that the player already

@@ -1,6 +1,6 @@
 /**
- * Command codes of requests and broadcasts. Codes from 20001 to 20999 are this client's own choice. Game servers define
- * all others, and the field numbers of requests with a required field: never change these.
+ * Command codes of requests and broadcasts. This client chose the codes from 20001 to 20999. Game servers define all
+ * other codes: never change them. The same applies to field numbers of requests with a required field.
  */
 export enum CmdCode {
   AccRechargeBc = 20001,

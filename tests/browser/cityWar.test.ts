@@ -60,7 +60,7 @@ it("updates both players' views when one drives out the other's team", async () 
   const place = '云浦锦云楼';
   await dora.finds('myTeam/list/0', place);
 
-  // The second player sees the first player's team at once, and attacks it at the map point that it occupies.
+  // Lina sees Dora's team on the map at once, and attacks the map point that this team occupies.
   await lina.reads(`map/${TOWN}/lblAllNum`, '1');
   await lina.goes([`map/${TOWN}`, 'InvestCityMain'], ['btnEnter', 'InvestCityDetails'], [LARGEST, 'InvestRepel']);
   await lina.goes(['list', 'InvestMyTeamList']);

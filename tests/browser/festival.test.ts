@@ -20,7 +20,7 @@ let player: Player;
 beforeAll(async () => {
   // The clock stands still, so that no bot opens the red packet first.
   world = await startWorld({ port: 0, resources, clock: new Clock(() => NOON) });
-  // Start two days before the spring festival: its mini-game "red packet rain" would interrupt the test.
+  // Start on day 27: from day 29, the spring festival's mini-game "red packet rain" would interrupt the test.
   world.store.data.openTime = NOON - 26 * DAY;
   setStartLevel(world, 30);
   dora = await openGamePage({ address: world.url });
@@ -55,7 +55,7 @@ it('splits a red packet between players who open it from a dialog and the chat',
   await dora.taps('btnOpen');
   await dora.sees('RedpacketGrabInfoDialog');
   await dora.reads('lbRemain', '2/6');
-  // Diamonds taken in total after Lina and after Dora opened the packet. The difference is Dora's share.
+  // `lbCountInfo` shows the diamonds that all players have taken so far. The increase is Dora's share.
   const [first, both] = [await lina.text('lbCountInfo'), await dora.text('lbCountInfo')].map(Number.parseFloat);
   expect(await dora.text('listInfo')).toContain(await lina.text('listInfo/0/lbName'));
   expect(ownedCount(player, DIAMONDS) - before).toBe(both! - first!);

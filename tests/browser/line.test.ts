@@ -10,7 +10,7 @@ import { newPage, openGamePage, PHONE_SCREEN } from './visit';
 const FILES = /^(?!\/effect\/).*\.(?:png|jpe?g|webp|woff2?|ttf|mp3)$/;
 
 let game: TestPlayer;
-/** Paths of files that failed to load and haven't loaded since. */
+/** Paths of files that failed to load and haven't loaded since. `count` is the number of all failed requests. */
 const missingFiles = new Set<string>();
 let count = 0;
 

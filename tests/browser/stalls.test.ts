@@ -69,7 +69,7 @@ it("updates the owner's view when another player takes the stall", async () => {
   await lina.goes(['vDesc1', 'StallDetailsView']);
   await win(lina);
   expect([holdingsOf(owner!), holdingsOf(rival!)]).toMatchObject([[], [{ stall: 1101 }]]);
-  // Check that Dora sees the loss on the street, in the number of used teams and in the attack report.
+  // Check that Dora sees the new owner on the street, no more used teams, and the attack in the report.
   await dora.reads('vDesc1/lbName', rival!.record.nickname);
   await dora.reads('vState/lbNum', '0/2');
   await returnToCity(dora);

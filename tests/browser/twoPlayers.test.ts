@@ -164,8 +164,8 @@ it("updates the loser's arena view when a battle swaps the players' ranks", asyn
   const [first, second] = ['dora', 'lina'].map(
     (name) => world.played.find((one) => one.record.account.endsWith(name))!,
   );
-  // Rank Dora 4th and Lina 5th in the arena: near the top, all players with a better rank are offered as opponents.
-  // Leave Dora only one partner, so that Lina wins.
+  // Near rank 1, all players with a better rank are offered as opponents: rank Dora 4th and Lina 5th, so that Lina can
+  // attack Dora. Leave only one partner in Dora's line-up, so that Lina wins the battle.
   for (const [one, place] of [
     [first!, 4],
     [second!, 5],

@@ -56,7 +56,7 @@ it("keeps a dress from the wish tree in the player's outfit after a reload", asy
   await hua.reads('lblCount', '再许 40 个愿，必得一件心愿衣裳');
   await hua.open('DressMainView', [AT_HOME]);
   await hua.taps('listType/1');
-  // Waits for the check mark, which only worn clothes have.
+  // Wait for the check mark, which shows that the dress is worn.
   await hua.skin(`${hanger}/imgSelect`);
   expect(hua.errors).toEqual([]);
 });

@@ -49,7 +49,7 @@ export async function startTestGame(
     // Logging out also makes the client read the new server's configuration.
     GameMgr.it.forceExitGame();
     clearLocalStorage();
-    // All test servers assign the same player IDs: forget which game features the previous player has seen announced.
+    // Forget earlier announcements of game features: the new player has the same ID as the previous one.
     Object.assign(FuncOpenProxy.re, { announced: new Map() });
   }
   hooks.failed = (error) => void failures.push(error);

@@ -9,7 +9,7 @@ export async function returnToCity(game: DriverMethods<'views' | 'closeView' | '
   } while ((await open()).length > 0);
 }
 
-/** Closes all views after a login until the last greeting popup has been shown. */
+/** Closes the popups that open one after another after a login. Returns when no more will open. */
 export async function closeGreetings(
   game: DriverMethods<'text' | 'views' | 'closeView' | 'settle' | 'advance' | 'isGreeted'>,
 ): Promise<void> {

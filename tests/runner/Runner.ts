@@ -3,7 +3,7 @@ import { readText } from '../../tools/lib/files';
 import { createModuleRunner } from './modules';
 import { isProjectFile } from './scripts';
 
-/** Module runner that all test files of this process share. They thus also share one running client. */
+/** Module runner that all test files of this process share, together with the modules that it has loaded. */
 let modules = createModuleRunner();
 
 /** Loads modules from disk, not through Vitest's main process, which is slow. Doesn't support `vi.mock`. */

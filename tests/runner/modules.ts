@@ -12,8 +12,8 @@ import { isProjectFile, PROJECT_DIR, SOURCE_MAP_MARKER, transformModule } from '
 
 class Evaluator extends ESModulesEvaluator {
   /**
-   * Removes the source map from the code, because the JavaScript engine would parse it each time. The module runner
-   * reads the map from the fetched module instead.
+   * Removes the source map from a module's code, because the JavaScript engine would spend time on parsing it. The
+   * module runner reads the map from the fetched module instead.
    */
   override runInlinedModule(context: ModuleRunnerContext, code: string): Promise<void> {
     return super.runInlinedModule(context, code.slice(0, code.lastIndexOf(SOURCE_MAP_MARKER)));

@@ -45,8 +45,8 @@ export async function measureActivities(browser: Browser): Promise<number> {
 }
 
 /**
- * Repeats the login request with this code, and waits until the page has processed the prepared response. Code 0 sends
- * no request, to measure the time of the waiting alone.
+ * Repeats the login request with this message code, and waits until the page has processed the response. Code 0 sends
+ * no request, to measure how long the waiting alone takes.
  */
 async function repeatRequest(code: number): Promise<void> {
   if (code) void window.driver!.askAgain(code);

@@ -10,7 +10,7 @@ function simulateFiles(linkError: string): void {
   const files = new Map<string, unknown>();
   const errorWith = (code: string): Error => Object.assign(new Error(code), { code });
   vi.mocked(readFile).mockImplementation(async (path) => {
-    // Wait, so that a test that never ends doesn't block the process.
+    // Use a timer: otherwise, an endless retry in `daemonEndpoint` would block the test's timeout.
     await setTimeout(1);
     if (!files.has(`${path}`)) throw errorWith('ENOENT');
     return files.get(`${path}`) as string;

@@ -52,7 +52,7 @@ interface Module {
   readonly path: string;
   readonly imports: readonly Import[];
   readonly uses: ModuleImports['uses'];
-  /** Number of the module's import cycle. Modules that import each other, directly or not, share a number. */
+  /** ID of the module's import cycle: the same for all modules that import each other, directly or not. */
   circle: number;
 }
 

@@ -8,7 +8,7 @@ import { pathsBelow, readText } from '../lib/files';
  */
 const FOLDERS = ['.ui', 'src'];
 const PICTURE = /["']((?:[\w-]+\/)+[\w-]+\.(?:png|jpg))\\?["']/g;
-/** Pictures of atlases and skeletons, which need no drawing of their own. */
+/** Matches atlases and skeleton textures: other tools generate them, so they need no drawing rule. */
 const PACKED = /^res\/atlas\/|^effect\/(\w+)\/\1\.png$/;
 
 // The game shows a generic icon for a missing drawing, so only this test notices the mistake.

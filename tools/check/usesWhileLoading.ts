@@ -104,7 +104,7 @@ class Reader {
     if (CALLS_CALLBACK.test(method)) for (const arg of args) this.run(arg);
   }
 
-  /** Finds uses in the code of a called function or constructor, if this module declares it. */
+  /** Finds imported values that a called function or constructor uses. Skips functions of other modules. */
   private run(callee: Tree): void {
     const target = FUNCTION.test(callee.type) ? callee : this.own.get(nameOf(callee) ?? '');
     if (!target || this.called.has(target)) return;

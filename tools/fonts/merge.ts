@@ -1,6 +1,6 @@
 interface Glyph {
   readonly outline: Buffer;
-  /** Advance width and left side bearing, as in the font's `hmtx` table. */
+  /** Advance width and left side bearing of the glyph, in the format of the font's `hmtx` table. */
   readonly metrics: Buffer;
 }
 

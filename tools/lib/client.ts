@@ -27,9 +27,7 @@ const SETTINGS = [
 export type ClientFileReader = (path: string) => Promise<Buffer | null>;
 
 interface ClientOptions {
-  /**
-   * Kind of build: "play" includes the test driver, "shot" also every scene, and "production" is what operators get.
-   */
+  /** "play" includes the test driver, "shot" also all scenes for screenshots. "production" is for operators. */
   mode?: 'play' | 'shot' | 'production';
   plugins?: Plugin[];
 }

@@ -21,7 +21,7 @@ export const selfStartingTests = (): string[] => [
   ...testsIn('src', true).filter(importsDriver('game')),
 ];
 
-/** Tests that mock modules or load them again, which only Vitest's own runner supports. */
+/** Tests that mock modules or load them again. They can't use the faster runner in tests/runner/. */
 export const mockingTests = (): string[] =>
   ['src', 'world', 'tools', 'assets']
     .flatMap((folder) => testsIn(folder, true))

@@ -3,7 +3,7 @@ import type { Plugin } from 'vite';
 /** PixiJS extensions that the game doesn't use: rendering without WebGL, videos, and PixiJS's own atlas format. */
 const UNUSED_EXTENSION = /^(?:Canvas(?!Source)\w+|VideoSource|spritesheetAsset)$/;
 const ADD_EXTENSIONS = /extensions\.add\(([\w\s,]+)\)/g;
-/** Statements that patch unused parts of PixiJS to work without `eval`. */
+/** Matches statements that replace `eval` in parts of PixiJS that the game doesn't use. */
 const UNUSED_VERSIONS = /Object\.assign\((?:ParticleBuffer|GpuUboSystem)\.prototype, \{[^{}]*\}\);/g;
 /**
  * Modules whose function is replaced by an empty one. The game doesn't use gradients, patterns and SVG paths, and it

@@ -13,7 +13,7 @@ import { namedEffects, namedFiles } from './named';
 export const LIGHT_PICTURE = 'effect/light/sun.png';
 const FRAME_COUNT = 12;
 
-/** Animation layer with a light that appears from frame `from` on and is gone at frame `to`. */
+/** Animation layer with a light that grows from frame `from` on, then shrinks and fades until frame `to`. */
 function light(x: number, y: number, size: number, from: number, to: number): AniLayer {
   const middle = (from + to) / 2;
   return {

@@ -6,7 +6,6 @@ const icons = (names: string): string[] => names.split(' ').map((name) => `ui/ki
  * so that they load sooner.
  */
 const EARLY = {
-  // First screen
   'ui/first': [
     ...kit('barGold barTrack buttonGold buttonPlain check close input medal new plate posy shade sign tray valance'),
     ...kit('window peek/friend'),

@@ -14,10 +14,7 @@ import { newcomerLetters } from './newcomerLetters';
 
 /** Approximate number of characters in one font file. The file is then about 60 KB large. */
 const PIECE_SIZE = 400;
-/**
- * Number of code points that one font file covers, for characters that no text of the game uses. Players may still type
- * them.
- */
+/** Size of the code point range in each font file with characters that only players type. */
 const UNUSED_PIECE_RANGE = 1000;
 /** Last code point in our font files. Characters beyond it use the device's fonts. */
 const LAST_CODE = 0xffef;
@@ -112,9 +109,9 @@ interface Part extends Piece {
 }
 
 /**
- * Creates the font index. The client loads a character from the first file that lists it, so files with unused
- * characters come last. To keep the index small, these last files may also list characters that they lack, unless a
- * later file has them.
+ * Creates the font index, which lists the characters of each file. The client loads a character from the first file
+ * that lists it. Files with characters that only players type come last. To keep the index small, their ranges may
+ * include characters that are in an earlier file or in none.
  */
 function createFontIndex(parts: readonly Part[]): FontIndex {
   const index: Record<string, FontPart[]> = {};
@@ -193,8 +190,8 @@ function split(codes: readonly number[], keyOf: (code: number) => number): numbe
 }
 
 /**
- * Encodes sorted code points in the format of `FontPart.range`. To shorten the result, a range may include further code
- * points for which `mayName` returns true.
+ * Encodes sorted code points as ranges, in the format of `FontPart.range`. To shorten the result, joins two ranges if
+ * `mayName` returns true for all code points between them.
  */
 function encodeRange(codes: readonly number[], mayName: (code: number) => boolean): string {
   const runs: [number, number][] = [];

@@ -75,8 +75,10 @@ const TEXT = /'([^']*)'/g;
 const DIGITS = [...'0123456789'];
 
 /**
- * Lists the possible values of a name with computed parts: `icon${level}` gives "icon0" to "icon9". `tab${isOn ? 'On' :
- * 'Off'}` gives "tabOn" and "tabOff", and `${name}` alone gives no values.
+ * Lists the possible values of a name with computed parts. Examples:
+ * - `icon${level}` gives "icon0" to "icon9".
+ * - `tab${isOn ? 'On' : 'Off'}` gives "tabOn" and "tabOff".
+ * - `${name}` alone gives no values.
  */
 export function expandComputedName(name: string): string[] {
   const [part, before = '', code = '', after = ''] = COMPUTED.exec(name) ?? [];

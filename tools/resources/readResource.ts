@@ -60,7 +60,7 @@ export async function readResource(path: string): Promise<Buffer | null> {
   return PICTURE.test(path) ? renderPicture(path) : null;
 }
 
-/** Manifest of the local server. Lists only the operator's files: the client requests some only if they are listed. */
+/** Manifest of the local server. Lists only the operator's files: the client skips optional files without an entry. */
 const unversionedManifest = async (): Promise<Record<string, string>> =>
   mergeOperatorIndex('version.json', Object.fromEntries(listOperatorFiles().map((path) => [path, path])));
 

@@ -12,10 +12,7 @@ import type { ShotRequest } from './wishes';
 export const PHONE = { viewport: { width: 375, height: 667 }, deviceScaleFactor: 2 };
 /** Phone with a tall screen. Without a phone's user agent, the game would use the aspect ratio for desktops. */
 export const TALL_PHONE = { ...PHONE, viewport: { width: 375, height: 812 }, userAgent: 'Android Mobile' };
-/**
- * Time limit in milliseconds. After a change of the sources, the first page has to wait until all images and fonts are
- * generated.
- */
+/** Milliseconds: `TIMEOUT` includes drawing all images and fonts, `TIP_MS` is how long login messages are shown. */
 const TIMEOUT = 120_000;
 const TIP_MS = 3000;
 

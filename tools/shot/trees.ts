@@ -13,7 +13,7 @@ const LINKED_FOLDERS = ['node_modules', '.cache'];
 const FRESH_MS = 3 * 60_000;
 const MAX_COPIES = 3;
 
-/** New copy of the work tree. Call `keep` if the game starts from this copy, otherwise `drop`. */
+/** New copy of the work tree. Call `keep` if the game works with these files, or `drop` to delete the copy. */
 export interface TreeCopy {
   keep(): Promise<void>;
   drop(): Promise<void>;

@@ -6,7 +6,6 @@ import { EffectBuilder } from './stage';
 const GOLD = ['ffd45aff', 'fff3c4ff', 'ffffffff'];
 
 const spark = fourPointedStar(18);
-/** Streak of light */
 const slash = path('M-190 0Q0 -26 190 0Q0 26 -190 0Z', verticalGradient('#ffffff00', '#ffffff', '#ffffff00'));
 const arrow = path('M0 -26L24 4H10V28H-10V4H-24Z', verticalGradient('#ffffff', '#ffffffb0'));
 

@@ -14,7 +14,7 @@ export const keys = (
   ease: object = easeInOut,
 ): KeyframeJson[] => steps.map(([time, values]) => ({ time, ...values, ...ease }));
 
-/** Creates keyframes for values that swing `rounds` times around 0. `length` is in seconds, `late` in rounds. */
+/** Creates keyframes that swing `rounds` times around 0 in `length` seconds. `late` is a delay in rounds. */
 export function swing(length: number, rounds: number, values: Values, late = 0): KeyframeJson[] {
   const count = rounds * 12;
   return Array.from({ length: count + 1 }, (_, i) => {

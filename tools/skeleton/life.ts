@@ -10,10 +10,7 @@ interface Stance {
   readonly turn?: number;
 }
 
-/**
- * Rotations and offsets for a pose with the weight on one leg: hips and shoulders tilt to opposite sides, while skirts
- * hang straight. `turn` is in degrees.
- */
+/** Pose with the weight on one leg, by bone: an offset and a rotation in degrees. Skirts still hang straight. */
 const stance: Readonly<Record<string, Stance>> = {
   hip: { x: 8, turn: 2.8 },
   chest: { turn: -5.4 },
@@ -62,7 +59,7 @@ export function createIdleAnimation(length: number, blinks: readonly number[]): 
 }
 
 const LENGTH = 18;
-/** Times in seconds at which the face changes. The figure blinks at each of them to hide the change. */
+/** Times in seconds at which the figure blinks. The face changes `CHANGE` seconds later, while the eyes are closed. */
 const [LOOKS_ASIDE, LOOKS_BACK, SMILES, CALMS] = [5.2, 7.1, 12.4, 15.9] as const;
 const CHANGE = 0.08;
 

@@ -5,7 +5,7 @@ import { keys, settle, swing } from './keys';
 import { EffectBuilder } from './stage';
 
 const LENGTH = 3.2;
-/** Offset in pixels from the position at which `DressResultView` places this effect to the head of the figure. */
+/** Offset in pixels that moves the effect from its position in `DressResultView` to the figure's head. */
 const MIDDLE = { x: 262, y: -530 };
 const petal = path(
   'M0 30C-26 14 -24 -20 0 -32C24 -20 26 14 0 30Z',

@@ -44,7 +44,7 @@ type Maker = (match: RegExpExecArray, page: string) => Promise<SkeletonFiles>;
 /** Path of a skeleton's texture page: "x/sk.png" for "x/sk.txt", and "x/y.sk.png" for "x/y.sk". */
 const pageOf = (path: string): string => path.replace(/\.txt$|$/, '.png');
 
-/** Number of the outfit that new players wear. */
+/** Outfit that new players wear, as the number that `heroineInSuit` takes. */
 const START_OUTFIT = 12;
 const CLOTHES = /^dress\/newClothes\/([^/]+)\/sk\.txt$/;
 
@@ -56,7 +56,7 @@ interface EchoRow {
   readonly effName: string;
 }
 
-/** Skeleton files of all animated vehicles, and of the lights beside vehicles with an echo bonus. */
+/** Paths of the skeletons of animated vehicles, and of the lights for echo stages, a bonus for vehicles. */
 function vehicleSkeletons(): string[] {
   const moving = rowsOf<VehicleRow>('VehicleRef').filter(({ showSpine }) => showSpine);
   const echoes = rowsOf<EchoRow>('VehicleInscriptionRef');

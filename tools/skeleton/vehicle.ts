@@ -9,7 +9,7 @@ import { keys, pulse, swing } from './keys';
 import { EffectBuilder } from './stage';
 
 const SECONDS = 4;
-/** Size of a vehicle picture, then the vehicle's top offset and scale in it. Must match assets/art/vehicles.ts. */
+/** Values from assets/art/vehicles.ts: size of the pictures, and the vehicle's y offset and scale in them. */
 const [WIDTH, HEIGHT, TOP, SCALE] = [320, 260, 24, 1.6];
 
 /** Creates an animated vehicle that rocks slightly. The origin is in the middle of the vehicle's lower edge. */

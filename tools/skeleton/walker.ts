@@ -107,14 +107,14 @@ const motions: Readonly<Record<string, () => AnimationBuilder>> = {
     createPoseLoop(1.8, { arm_far: [30, 118, 112, 30], head: [0, -5, -3, 0], leg_near: [62], leg_far: [62] }),
   chifan03: () =>
     createPoseLoop(2.1, { arm_near: [34, 122, 116, 34], head: [0, -5, -3, 0], leg_near: [62], leg_far: [62] }),
-  // Sitting, sleeping, looking at goods, choosing, waving
+  // Sitting (`zuo`), sleeping (`shuijiao`), looking at goods (`see`), choosing (`tiaoxuan`), waving (`zhaohu`)
   zuo: () => createPoseLoop(3, { leg_near: [64], leg_far: [64], head: [0, 3, 0, -3] }),
   shuijiao: () =>
     createPoseLoop(3.4, { leg_near: [64], leg_far: [64], head: [-13, -17], arm_near: [22], arm_far: [14] }),
   see: () => createPoseLoop(3, { head: [0, 6, 6, -5], arm_far: [0, 74, 80, 8] }),
   tiaoxuan: () => createPoseLoop(2.2, { arm_far: [58, 86, 60, 92], arm_near: [10, 40, 14], head: [-4, 3] }),
   zhaohu: () => createPoseLoop(1.2, { arm_far: [132, 158, 132, 158], head: [3, -2] }),
-  // Emotions of story characters. `gongzuo` is the animation for working.
+  // Emotions of story characters, and working (`gongzuo`)
   joy: () => createPoseLoop(1, { arm_near: [-128, -152, -128, -152], arm_far: [128, 152, 128, 152], head: [4, -4] }),
   anger: () =>
     createPoseLoop(0.8, { arm_far: [74, 96, 74, 96], arm_near: [-38], head: [-7, -3], leg_near: [0, 16, 0, 16] }),

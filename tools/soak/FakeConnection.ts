@@ -59,7 +59,7 @@ export class FakeConnection {
   private readonly end = new ServerSocket(this);
   /** Whether messages no longer reach the client. Both ends still consider the connection open. */
   private isDead = false;
-  /** Whether messages that the client sent before the connection broke are lost, instead of still arriving. */
+  /** Whether messages that were on their way to the server when the connection broke are lost. */
   private isCut = false;
   private lastArrival = 0;
 

@@ -80,8 +80,8 @@ const IGNORED_FIELDS = [
   /^ClothingSuitShowProxy\.rewards/,
   // Deal that the player viewed last: known only to the client.
   /^BargainProxy\.idx/,
-  // Travelling merchant: only the client knows whether the player saw the goods. Monthly cards: savings aren't
-  // broadcast.
+  // Travelling merchant: only the client knows whether the player saw the goods. Monthly cards: the gold that the
+  // player missed without a card isn't broadcast.
   /^TravelMerchantProxy\.records\.\d+\.wasMet/,
   /^ActivityProxy\.records\.[12]\.culReward/,
   // Rankings: the client doesn't update them while the player isn't viewing them.

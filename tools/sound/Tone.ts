@@ -57,7 +57,7 @@ export class Tone {
     for (let i = 0; i < length; i++) this.samples[i]! *= 0.5 - 0.5 * Math.cos((Math.PI * i) / length);
   }
 
-  /** Fades the tone out, beginning at second `from`. */
+  /** Fades the tone out from second `from` on, by 60 dB within `fades` seconds. */
   damp(from: number, fades: number): void {
     const shrink = decayPerStep(fades, this.rate);
     let strength = 1;

@@ -4,7 +4,7 @@ const BLOCK = 4096;
 const ORDER = 12;
 /** Bits of each prediction factor. */
 const PRECISION = 13;
-/** Number of partitions of a block. Each one stores its numbers with a bit width of its own. */
+/** Number of parts into which a block's prediction errors are split. Each part has its own bit width. */
 const PARTS = 16;
 const BITS = 16;
 /** Number of lowest bits that are dropped from each sample: they would only hold noise that is hardly audible. */

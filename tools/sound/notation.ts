@@ -8,16 +8,21 @@ export interface NotatedTone {
 
 const SCALE: Readonly<Record<string, number>> = { 1: 0, 2: 2, 3: 4, 4: 5, 5: 7, 6: 9, 7: 11 };
 
-/** Tones of a chord by their letters in the notation. */
+/** Tones of a chord, by the letters that stand for them: `{ a: '1', b: '3' }`. */
 type Chord = Readonly<Record<string, string>>;
 
 /** Splits a line of notation into its steps of half a beat. Spaces and vertical bars are ignored. */
 export const splitSteps = (line: string): string[] => line.match(/\([^)]*\)|[^\s|][',]*/g) ?? [];
 
 /**
- * Parses numbered musical notation (jianpu): 1 to 7 are tones of the scale, letters are tones of the current chord. '
- * after a tone raises it by an octave, and , lowers it. - prolongs the previous tone, . is a rest, and tones in
- * parentheses share a step.
+ * Parses the steps of a line in numbered musical notation (jianpu):
+ *
+ *     1 to 7       tone of the scale
+ *     a, b, c, r   tone of the current chord
+ *     1' or 1,     the tone one octave higher or lower
+ *     -            prolongs the previous tone
+ *     .            rest
+ *     (12)         tones that share a step
  */
 export function parseNotation(line: readonly string[], chordAt: (step: number) => Chord = () => ({})): NotatedTone[] {
   const tones: { at: number; lasts: number; pitch: number }[] = [];

@@ -15,7 +15,7 @@ export function addReverb(dry: Float32Array, rate: number): Float32Array {
     at: 0,
     back: 0,
   }));
-  // Process the end first, so that its echo continues at the start of a loop. Other sounds end in silence.
+  // Start with the end of the sound: in a loop, its echo continues at the beginning. Otherwise the end is silent.
   for (let i = -Math.min(dry.length, Math.round(ECHO * rate)); i < dry.length; i++) {
     const value = dry[i < 0 ? i + dry.length : i]!;
     let all = 0;

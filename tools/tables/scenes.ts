@@ -121,7 +121,7 @@ class Scene {
     options.push([options.length + 1, words, this.lines.at(-1)!.dialogueId + 1]);
   }
 
-  /** Ends the current choice: the scene continues with the next line after each of its answers. */
+  /** Ends the current choice. Whichever answer the player gives, the scene then continues with the next line. */
   private join(): void {
     for (const line of this.choice!.ends) line.next = this.lines.at(-1)!.dialogueId + 1;
     this.choice = null;

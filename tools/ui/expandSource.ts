@@ -66,7 +66,7 @@ function inherit(source: SceneSource, lookup: SceneLookup): SceneSource {
   };
 }
 
-/** Controls or a list that a scene passes to a frame. Placeholders in them get the scene's values, from `by`. */
+/** Controls or a list that the scene or frame `by` passes to a frame. Their placeholders get the values of `by`. */
 class PassedContent {
   constructor(
     readonly by: FrameExpansion,
@@ -165,7 +165,7 @@ class FrameExpansion {
     return { use, ...(Object.keys(all).length > 0 && { props: all }) };
   }
 
-  /** Applies the scene's `names` and `set` to a control. `inner` has the changes for the controls inside. */
+  /** Applies the scene's `names` and `set` to a control. The result's `inner` changes the controls inside it. */
   private named(props: Readonly<Record<string, SceneValue>>, own: NodeSource = {}): Named {
     const name = String(props.var ?? '');
     const { names = {}, set = {} } = this.user;

@@ -16,7 +16,7 @@ export interface LayoutResult {
   readonly faults: readonly string[];
 }
 
-/** Generates the layouts of changed scenes and frames. `state` changes with everything else they depend on. */
+/** Generates the layouts of new and changed scenes and frames, or all layouts if `state` has changed. */
 export async function makeLayouts(
   finder: ClassFinder,
   state: string,

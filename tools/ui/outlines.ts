@@ -9,10 +9,10 @@ export interface DeclaredClass {
   readonly isAbstract: boolean;
 }
 
-/** Subclasses that a source file exports, and a hash of the declarations that generated layouts depend on. */
+/** Exported classes with a base class, and a hash of the declarations that generated layouts depend on. */
 export interface FileOutline {
   readonly classes: readonly DeclaredClass[];
-  /** Hash of the imports, class headers, setters and fields. */
+  /** Hash of the declarations that layouts depend on: imports, class headers, setters and fields. */
   readonly rest: string;
 }
 

@@ -21,9 +21,9 @@ import type { SceneValue } from '#engine/scene/description';
  *     "body": "list"                      in a slot of another frame: its controls become members of the view, too
  *     { "frame": "price", "var": "cost" } as a control, any number of times: its controls are `ui.cost.lbCount` etc.
  *
- * A frame accepts values (`"title"`), slots for controls (`"body"`), and optional parts. The scene also sets
- * the values of frames in slots. A part is left out unless the scene gives its value (`"tabs": "花圃,温室"`) or lists it
- * (`"with": ["help"]`).
+ * A frame accepts values (`"title"`), slots for controls (`"body"`), and optional parts. If the scene puts another frame
+ * into a slot, it sets the values of that frame in the same way. A part is left out unless the scene gives its value
+ * (`"tabs": "花圃,温室"`) or lists it (`"with": ["help"]`).
  *
  * **Changing the controls of a frame**: `names` gives them additional names in the view, and `set` changes their
  * properties. Both also work for controls inside fragments: `"names": { "cost.lbCount": "lbCost" }`.
@@ -46,7 +46,7 @@ export interface SceneSource extends NodeSource {
   params?: Record<string, SceneValue>;
 }
 
-/** Control in a scene file. `expandSource` converts it to a `NodeDescription`, without frames and placeholders. */
+/** Control in a scene file. `expandSource` fills in its frames and placeholders, which gives a `NodeDescription`. */
 export interface NodeSource {
   type?: string;
   use?: string;

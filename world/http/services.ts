@@ -130,7 +130,7 @@ function listPlayers({ world, field }: ServiceRequest) {
 const MAX_LOG_BYTES = 100_000_000;
 
 /**
- * Appends the log entries that a client sends to `client.log`, one per line. When this file is full, it is renamed to
+ * Saves log entries of a client in the file `client.log`, one per line. When this file is full, it is renamed to
  * `client.log.old` and replaces the previous file of that name.
  */
 function saveClientLog({ world, text }: ServiceRequest): undefined {

@@ -48,7 +48,7 @@ export function teamOf(player: Player, talents: readonly Talent[] = lineUpOf(pla
   return { player: playerOf(player, power ?? own), fighters: talents.map((talent) => fighterOf(player, talent)) };
 }
 
-/** Scales the attack and hit points of `team`. With twice the power of `other`, they are twice those of `other`. */
+/** Returns `team` with the total attack and hit points of `other`, times the ratio of the teams' power. */
 export function scaleTeam(team: Team, other: Team): Team {
   const sum = ({ fighters }: Team, type: number): number =>
     fighters.reduce((all, { attributes }) => all + (attributes.get(type) ?? 0), 0);

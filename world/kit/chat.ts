@@ -18,7 +18,7 @@ import { loadRows } from './tables';
 
 /** Maximum number of messages saved per channel, the same as in the client. */
 export const MAX_CHAT_LINES = constantNumber('chatMaxNum');
-/** Maximum time in milliseconds for which the server simulates missed chat messages of bots after a pause. */
+/** Maximum age in milliseconds of missed chat messages that bots still send after the server was off. */
 export const CHAT_CATCH_UP = 6 * HOUR;
 
 /** Content of a chat message. If the message answers another player, `to` is that player's id. */

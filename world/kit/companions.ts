@@ -220,7 +220,7 @@ const [VEHICLES_FROM, PETS_FROM] = [18, 23];
  */
 function companionsOfBot(player: Player): Partial<Memory> {
   const { level } = player.record;
-  // Tests can give players progress, too, but no vehicles or pets that only unlock at the player's level.
+  // Tests can start players at a level. These get no vehicles or pets that unlock exactly at that level.
   const since = player.isNeighbour ? level : level - 1;
   const own = nothing();
   const upTo = <R>(kinds: readonly R[], place: number): R => kinds[Math.min(kinds.length - 1, Math.max(0, place))]!;

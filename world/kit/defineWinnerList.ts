@@ -3,7 +3,7 @@ import { defineRoundState } from './activity/memory';
 import type { Round } from './activity/parts';
 
 interface WinnerListOptions<W> {
-  /** Maximum number of wins in the list. */
+  /** `most`: maximum number of wins in the list. `looksOn`: whether the player is sent new wins at once. */
   readonly most: number;
   looksOn(player: Player): boolean;
   tell(player: Player, won: W, last: readonly W[]): void;

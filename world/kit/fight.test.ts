@@ -14,7 +14,7 @@ const li = (level: number): Team =>
 const fixed = (attack: number, hp: number, more: readonly (readonly [number, number])[] = []): Partial<Fighter> => ({
   attributes: new Map([[2, attack], [3, attack], [5, hp], ...more]),
 });
-/** Simulates a battle. `left` lists the defenders' hit points after each attack, or the caster of a skill. */
+/** Simulates a battle. `left` lists the steps: "30 0" are hit points after both attacks, "cast 1" is a skill. */
 const story = (own: Team, other: Team, random = () => 0) => {
   const { isVictory, reportInfo = [] } = fight(own, other, random);
   const left = reportInfo.map(({ atkInfo = [], effectInfo }) =>

@@ -38,7 +38,7 @@ export interface Team {
 const { minAtk, maxAtk, maxHp, crit, def, damageAdd, damageDel, blDamageAdd, blDamageDel } = eAttributeType;
 
 const MOST_ROUNDS = 60;
-/** Factor for the damage of each attack. With 3, a battle between equal teams lasts about four rounds. */
+/** Damage factor of each attack: with 3, equal teams fight for about four rounds. `WHOLE` stands for 100%. */
 const DAMAGE_FACTOR = 3;
 const WHOLE = 10_000;
 const MIN_DAMAGE_RATIO = 1000;

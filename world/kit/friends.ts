@@ -16,7 +16,7 @@ interface Bond {
    */
   isOver?: boolean;
   value: number;
-  /** Sending days of gifts, by player id: the latest gift that the player sent (`sent`) or collected (`taken`). */
+  /** `sent`: day on which each player last sent a gift. `taken`: day on which the last collected gift was sent. */
   readonly sent: Record<number, number>;
   readonly taken: Record<number, number>;
 }

@@ -23,7 +23,7 @@ export const formatAttachment = (goods: readonly Goods[]): string =>
     .map(({ id, count }) => `1_${id}_${count}`)
     .join(',');
 
-/** Callbacks by item id for when a player can't pay a cost: they add income that the client already displays. */
+/** Callbacks by item id, called when a player can't pay: they credit income that the client already displays. */
 export const shortfallHandlers = new Map<number, (player: Player) => void>();
 
 const isShort = (player: Player, cost: readonly Goods[]): boolean =>

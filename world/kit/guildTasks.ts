@@ -173,7 +173,7 @@ export class GuildTasks<R extends Row, W extends object> {
       .some((row) => this.info(player, run, row).state === TaskState.Achieved && (taken[row.refId] ?? 0) < most(row));
   }
 
-  /** Grants a player's reward for a task. The guild can only claim a limited number of rewards for each task. */
+  /** Grants a player's reward for a task. Only a limited number of guild members can claim each task's reward. */
   claim(player: Player, run: StatefulRound<TaskClaims>, refId: number): MessageBody<CmdItemVO>[] {
     const guild = requireGuild(player);
     const { taken, most, reward, obstacle } = this.plan.share(player, guild, this.workOf(player.world, guild, run));

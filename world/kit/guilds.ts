@@ -163,7 +163,7 @@ export function addGuildExp(world: World, guild: Guild, exp: number, byBuilding 
   recalculateMembersPower(world, guild);
 }
 
-/** Adds a player as an ordinary member. The officer `by` isn't sent the new member count: the response has it. */
+/** Adds an ordinary member. `by` is an officer whose client raises the member count without a broadcast. */
 export function addGuildMember(guild: Guild, player: Player, by?: Player): void {
   const { world } = player;
   guild.members[player.id] = { job: CmdMemberType.MEMBER, contribution: 0, since: world.clock.now() };

@@ -14,7 +14,7 @@ export function defineBotHabit(
   });
 }
 
-/** Returns the bot that acts now: each acts once per `every` milliseconds. Pass the server's first bot. */
+/** Picks the bot that acts now: each of `people` bots acts once per `every` ms. Pass the server's first bot. */
 export function botOnTurn({ id, world }: Player, name: string, every: number, people: number): Player | undefined {
   const turn = Math.floor((world.clock.now() * people) / every);
   return world.players.get(id + ((turn * 7 + name.length) % people));

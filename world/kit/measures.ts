@@ -23,7 +23,7 @@ interface RankingMeasure {
 /** Measures for rankings, such as `power` and `income`. Activity files refer to their keys in `score.by`. */
 export const rankingMeasures = new Map<string, RankingMeasure>();
 
-/** Estimated daily growth of a player's power and income in the first three weeks: 10%. */
+/** Estimated daily growth of power and income: 10% in the first three weeks, then halved every two weeks. */
 const FIRST_DAILY_GROWTH = 0.1;
 const [FIRST_WEEKS, HALF_LIFE] = [3 * 7 * DAY, 2 * 7 * DAY];
 

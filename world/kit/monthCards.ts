@@ -15,7 +15,7 @@ export interface MonthCard {
   days: number;
   /** Day on which the player last claimed the card's daily reward, in days since the epoch. */
   taken: number;
-  /** Number of times that the client has advertised the card. `offersThatDay` only counts day number `offerDay`. */
+  /** `offers` counts how often the client advertised the card, `offersThatDay` how often on the day `offerDay`. */
   offers: number;
   offerDay: number;
   offersThatDay: number;

@@ -154,8 +154,6 @@ export function redeemPartnerTokens(player: Player, token?: number): void {
   }
 }
 
-// Power and attributes of partners
-
 interface Strength {
   readonly power: number;
   readonly attributes: ReadonlyMap<number, number>;
@@ -228,8 +226,6 @@ export const partnerAttributesOf = (player: Player, talent: number): ReadonlyMap
 
 export const partnerAttributeOf = (player: Player, talent: number, type: eAttributeType): number =>
   partnerAttributesOf(player, talent).get(type) ?? 0;
-
-// Partners who work in shops
 
 export const SEATS_PER_SHOP = 4;
 

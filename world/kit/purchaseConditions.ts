@@ -1,4 +1,4 @@
 import type { Player } from '../Player';
 
-/** Checks of features whether a player may buy a shop item, by the item's `purchaseAuthority`. */
+/** Conditions for buying shop items, by `purchaseAuthority`. `parameter` is the required value, such as a rank. */
 export const purchaseConditions: Record<number, (player: Player, parameter: string) => boolean> = {};

@@ -6,10 +6,10 @@ export function recordAction(player: Player, what: ActionName, count = 1, subjec
   player.world.events.emit('happened', player, what, count, subject);
 }
 
-/** Counts past actions, to start tasks that an update adds. `subject` is a shop, item or partner; 0 for any. */
+/** Counts past actions, as initial progress of new tasks. `subject`: id of a shop, item or partner; 0 for any. */
 export const pastActionCounts = new Map<ActionName, (player: Player, subject: number) => number>();
 
-/** Checks whether a player can never do an action again. Earlier actions can then complete tasks that need it. */
+/** Checks whether a player can't do an action any more. Earlier actions then count for tasks that need it. */
 export const exhaustedActions = new Map<ActionName, (player: Player) => boolean>();
 
 /** Checks whether an action is impossible for some hours. Main tasks that need the action are postponed. */

@@ -143,8 +143,7 @@ it.each(sellers)('delivers a paid order only once for the payment type %s', asyn
   expect(delivered()).toBe(1);
   expect(DAILY_DELIVERIES.includes(payType) || hasPromisedItems(player, offer, had)).toBe(true);
 
-  // Late payments: the second order is paid when the player already has the item, the third order when the item is no
-  // longer on sale.
+  // Pay the second order although the player already has the item, and the third after the item's sale has ended.
   for (const [one, after] of [
     [second, 0],
     [late, LATER],

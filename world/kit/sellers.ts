@@ -17,7 +17,7 @@ export interface Seller {
    * worth the price.
    */
   find?(sale: Sale): unknown;
-  /** Whether the player may buy the item now, and `sale.productId` stands for the right price. */
+  /** Whether the player may buy the item now, and the product `sale.productId` has the item's price. */
   check(player: Player, sale: Sale): boolean;
   /**
    * Gives the player a paid item, and notifies the client. If the item has sold out or expired since the player placed

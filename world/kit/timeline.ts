@@ -20,7 +20,7 @@ export interface RepeatOptions {
   readonly every: number;
   /** Milliseconds from midnight (server time) to the event. For an event on each Monday, add `FIRST_MONDAY`. */
   readonly at?: number;
-  /** Maximum age of missed events that are still run after the server was off, in milliseconds. Default: one day. */
+  /** Maximum age in milliseconds of missed events that run when the server starts again. Default: one day. */
   readonly reach?: number;
   /**
    * Milliseconds of history to simulate when the first player joins a server, so that the chat, for example, already
@@ -66,7 +66,7 @@ export function defineRepeatingEvent(
   repeatOptions.set(name, rhythm);
 }
 
-/** First bot of each server whose repeating events are already scheduled. These events are saved with the bot's id. */
+/** Servers whose repeating events are already scheduled. Each server is represented by its first bot. */
 const startedServers = new WeakSet<Player>();
 
 function startRepeating(elder: Player, moments: DelayedCall[]): void {

@@ -49,7 +49,7 @@ const TEA_PARTY_OUTFIT = [6012, 6011, 6013, 6014];
 const [GOLD, ABACUS, BOOKS] = [1003, 2018, 2021];
 /** Id of the pattern for the first clothes that the player makes in the workshop. */
 const FIRST_PATTERN = 10901;
-/** Requests whose response lists bought goods, which don't count as rewards. */
+/** Requests whose response lists bought goods, not rewards. `TOP` and `BOTTOM` are types of clothes. */
 const PURCHASES: readonly number[] = [CmdCode.ShopPurchaseItem, CmdCode.BuildingLevelUp];
 const [TOP, BOTTOM] = [4, 5];
 
@@ -153,8 +153,6 @@ export class Newcomer {
     return true;
   }
 
-  // Actions for main tasks
-
   /** Takes one step towards the goal of a main task. */
   protected async work({ taskRefId }: CmdTaskInfoVO): Promise<boolean> {
     const { finishCondition, targetLocation } = tasks.get(taskRefId)!;
@@ -249,8 +247,6 @@ export class Newcomer {
     });
   }
 
-  // Actions in the story
-
   /**
    * Takes a step in the story. Resolves to null if the story doesn't advance, because the partners are still too weak.
    */
@@ -297,8 +293,6 @@ export class Newcomer {
     }
     return [...best.values()];
   }
-
-  // Game features besides the main tasks and the story
 
   /**
    * Does one thing in the first unlocked game feature that offers something. Resolves to false if there is nothing to

@@ -180,8 +180,6 @@ export class RegularPlayer extends UpgradingPlayer {
     });
   }
 
-  // Guild, friends and competitors
-
   private async workForGuild(): Attempt {
     if (!guildOf(this.player)) return this.act(CmdCode.GuildApply, { guildId: 0 });
     return (
@@ -204,7 +202,7 @@ export class RegularPlayer extends UpgradingPlayer {
     return this.act(CmdCode.FashionCompetitionLike, { type: 1, targetIndex: 0 });
   }
 
-  /** Challenges the weakest opponent with a higher rank. This costs a title deed; the last two are kept for shops. */
+  /** Challenges the weakest higher-ranked opponent for a title deed. Keeps two title deeds for shop upgrades. */
   private async playArena(): Attempt {
     const purse = await this.act(CmdCode.ArenaTakeReward);
     if (purse || ownedCount(this.player, TITLE_DEED) <= 2) return purse;
@@ -244,8 +242,6 @@ export class RegularPlayer extends UpgradingPlayer {
       return box ?? this.act(CmdCode.GlobalTalentGift, { refId });
     });
   }
-
-  // Actions with outfits and in the theatre
 
   private async showSuits(): Attempt {
     const earned = await this.act(CmdCode.ClothingSuitShowGainReward);
@@ -295,8 +291,6 @@ export class RegularPlayer extends UpgradingPlayer {
     const enthusiasm = ownedCount(this.player, JI_JI);
     return this.act(CmdCode.BuildingStarRest, { refId: mood < needMood ? tea : enthusiasm < needActive ? drum : bath });
   }
-
-  // Factories, stalls, investments, trade and the farm
 
   private produce(): Attempt {
     return firstSuccess(factories, async ({ refId, product1: productId }) => {

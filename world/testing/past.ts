@@ -98,7 +98,7 @@ export function runAllActivities(from = 1): () => void {
   };
 }
 
-/** Ends the recruiting tasks of the player's first week. The partner task activity only begins after them. */
+/** Ends the first week's recruiting tasks for a player, because partner task activities only begin after them. */
 export function endRecruitWeek({ record }: Player): void {
   record.features.recruitBoard = { isOver: true };
 }

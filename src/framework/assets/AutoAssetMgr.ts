@@ -36,7 +36,7 @@ export class AutoAssetMgr {
     this.holds.use(fileOf(picture), user);
   }
 
-  /** Ends a use that `trackingAssetImg` has counted, for example because the node now shows another picture. */
+  /** Stops keeping a picture in memory for a node, for example because the node now shows another picture. */
   removerAssetRef(picture: string, user: Node): void {
     this.holds.drop(fileOf(picture), user);
   }

@@ -23,7 +23,7 @@ export class ResourceUsage {
     this.usedBy.set(user, paths.add(path));
   }
 
-  /** Removes a destroyed node from the users of all its resources. */
+  /** Ends all uses of resources by a destroyed node. */
   release(user: Node): void {
     for (const path of this.usedBy.get(user) ?? []) this.holds.get(path)?.users.delete(user);
     this.usedBy.delete(user);

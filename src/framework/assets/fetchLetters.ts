@@ -2,7 +2,7 @@ import { fonts } from '#engine/load/fonts';
 
 const FONTS = ['fz', 'hky', 'bold hky'];
 
-/** Preloads the part of each font that contains the character `any`. Each early screen has one such part. */
+/** Preloads, for each font, the file that contains the character `any`. Each font is split into several files. */
 export function fetchLetters(any: string): void {
   for (const font of FONTS) fonts.stateOf(font, any);
 }

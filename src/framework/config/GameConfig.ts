@@ -108,7 +108,7 @@ export class GameConfig {
   /** Whether notices may roll across the screen. */
   static enableNotice = true;
 
-  /** URL of this edition's configuration file. The first call also sets the service URLs, until the page reloads. */
+  /** URL of this edition's configuration file. The first call also sets the URLs for logs and A/B tests. */
   static getGameUrl(params: { readonly params?: string | undefined } = {}): { readonly gameConfigUrl: string } {
     if (GameConfig.urls) return GameConfig.urls;
     const { host, folder, configPath = '/infocenter/static3/', ...site } = deployments[GameConfig.websiteType];

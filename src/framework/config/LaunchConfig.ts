@@ -47,7 +47,7 @@ const browser: Readonly<DeviceInfo> = {
 
 const UUID_KEY = 'vemo_app_uuid';
 
-/** Random id of this installation, kept on the device. `id` creates a missing id; `knownId` returns null. */
+/** Random id of this installation, saved on the device. `id` creates the id if needed; `knownId` may return null. */
 export const installation = {
   id: (): string => storage.readOrMake(UUID_KEY, LaunchConfig.generateUUID),
   knownId: (): string | null => storage.read(UUID_KEY),

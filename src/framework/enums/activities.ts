@@ -40,12 +40,12 @@ export enum WishType {
 /** Purchases whose price rises with each repetition. Values of `type` in `ActivityCopyPriceRef`. */
 export enum eActivityCopyPrice {
   dressPlan = 1,
-  /** Price in keys (an item) for refreshing the goods of the partner shop. */
+  /** Price type: refreshing the goods of the partner shop for keys (an item). */
   talentShop = 2,
   signIn = 3,
   globalTalentStrength = 4,
   challengeCount = 5,
-  /** Price in diamonds for refreshing the goods of a shop. */
+  /** Price type: refreshing the goods of a shop for diamonds. */
   shop = 6,
   colouredGlaze = 7,
 }
@@ -62,7 +62,7 @@ export const ClothingSuitShowSeatType = { 1: 'x7', 2: 'x8' } as const;
 /** Unused: id of an outfit with its own position in previews. The design tables don't contain this outfit. */
 export const ClothingSuit98 = 98;
 
-/** Game features for observatories, a type of activity. Each scheduled observatory uses one of these features. */
+/** Game features that open observatories (a type of activity). Each running observatory uses a different feature. */
 export const OBSERVATORY_FEATURES: readonly eOpenRefId[] = [
   eOpenRefId.Observatory1,
   eOpenRefId.Observatory2,

@@ -1,5 +1,5 @@
 // biome-ignore-all lint/suspicious/noDuplicateEnumValues: some game features have two names
-/** Ids of game features that players unlock: rows of `FunctionOpenRef`. `EFnId` has the same id for the same name. */
+/** Ids of the game features that players unlock, as in the design table `FunctionOpenRef`. */
 export enum eOpenRefId {
   achieve = 104,
   acquisition = 1101,

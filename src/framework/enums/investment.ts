@@ -35,7 +35,7 @@ export enum eState {
   capitalInjection = 2,
   projectCompletion = 3,
   endOfProject = 4,
-  /** Another player has listed this project on the market, together with their own. Its owner can claim the reward. */
+  /** Another player or bot chose the project for a joint market listing. The owner can now claim the reward. */
   listing = 5,
 }
 
@@ -46,7 +46,7 @@ export enum elistType {
   guild = 3,
 }
 
-/** Kind of the bonus reward that a trade, such as soap or glass, pays when a project is listed on the market. */
+/** Type of the bonus reward for listing a project on the market. Each trade, such as glassmaking, has one type. */
 export enum eSpecialIndex {
   /** Bonus reward in gold ingots */
   specialIndex1 = 1,

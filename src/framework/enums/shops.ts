@@ -67,8 +67,8 @@ export enum eShopRefreshType {
 }
 
 /**
- * Groups of related shops: values of `parentId` in the shop table. The shop code also uses `Talent` for two other ids
- * with the value 2: the first partner shop, and the price type `eActivityCopyPrice.talentShop`.
+ * Ids of groups of shops (`parentId` in the shop table). Some code also uses `Talent` as the id of a shop or of a price
+ * type, because both ids are 2, too.
  */
 export enum eShopType {
   Talent = 2,

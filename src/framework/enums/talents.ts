@@ -36,7 +36,7 @@ export const ATTR_STR_MAP = {
 } as const;
 
 export enum eBATTLE {
-  /** The partner isn't in the battle line-up: the player can move the partner up. */
+  /** The partner isn't in the battle line-up: the player can add the partner. */
   upper = 0,
   /** The partner is in the battle line-up: the player can take the partner out. */
   lower = 1,

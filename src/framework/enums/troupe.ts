@@ -6,7 +6,7 @@ export enum BuildingStarMainName {
   BuildingStar4 = 4,
 }
 
-/** Rooms of the theatre: 1, 3 and 4 for rest breaks, 2 backstage with 5 (auditions), 6 (acts) and 7 (plays). */
+/** Rooms of the theatre: 1, 3 and 4 are for rest breaks. Room 2 leads to 5 (auditions), 6 (acts) and 7 (plays). */
 export enum BuildingStarTheatreMain {
   BuildingStar1 = 1,
   BuildingStar2 = 2,

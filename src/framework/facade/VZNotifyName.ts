@@ -16,7 +16,9 @@ declare module './EventMap' {
     [VZNotifyName.OcclusionCulling]: boolean;
     [VZNotifyName.SEND_BE_OPEN_CMD]: ViewReport;
     [VZNotifyName.SEND_BE_CLOSE_CMD]: { readonly target: object; readonly mediatorName: string };
-    /** Sent before each request, so that analytics can add the id of the tap on `target` that caused the request. */
+    /**
+     * Sent before each request. A handler sets `req.operationId`, the analytics id of the tap that caused the request.
+     */
     [VZNotifyName.SEND_BE_NET_ADD_CMD]: {
       readonly cmdCode: CmdCode;
       readonly req: { operationId?: string };
@@ -58,7 +60,7 @@ export const VZNotifyName = {
   LoginGameServer: 'LoginGameServer',
   LoadingProgress: 'LoadingProgress',
   LoadingAgain: 'LoadingAgain',
-  /** Opens the list of payment channels. The game itself never sends this notification. */
+  /** Opens the list of payment channels. Currently unused: no code sends this notification. */
   RechargeMain: 'RechargeMain',
 } as const;
 

@@ -41,7 +41,7 @@ export class GetWayMgr {
   }
 
   private readonly ways = new Map<number, NavigationAction>();
-  /** Functions that return whether the player has completed a game feature, by the feature's id. */
+  /** Functions by game feature id. Each returns true if the player has nothing left to do in that feature. */
   readonly ends = new Map<number, () => boolean>();
 
   add(ways: NavigationActions): void {

@@ -180,10 +180,7 @@ export class SocketMgr {
     }
   }
 
-  /**
-   * Calls `send` without showing the busy overlay for its requests, or for requests sent directly after their
-   * responses.
-   */
+  /** Calls `send` without showing the busy overlay, not even for requests that follow directly after a response. */
   quietly<T>(send: () => T): T {
     const { isQuiet } = this;
     this.isQuiet = true;

@@ -3,10 +3,7 @@ import { ELangType } from '../enums/ELangType';
 
 /** Run-time flags of the client. They survive a logout: the login and exit procedures reset what they need. */
 export const Global = {
-  /**
-   * How this session began, for log events: 1 = fresh start, 4 = back at the login after a lost connection, 5 =
-   * reconnected.
-   */
+  /** How the session began: 1 = fresh start, 4 = login after a lost connection, 5 = reconnected. 2 and 3 are unused. */
   OPEN_FLAG: 1,
   /** If true, the next logout ends the log session, so that later log records get a new session id. */
   resetSessionId: true,

@@ -12,8 +12,8 @@ const UNITS: readonly Unit[] = [
 
 export class MathUtil {
   /**
-   * Shortens numbers from 100,000 on: 123456 becomes "12.3万". Never rounds up, and drops a minus sign. Shows no
-   * decimals after four digits: "9999万". `split` puts an underscore between number and unit.
+   * Shortens numbers from 100,000 on: 123456 becomes "12.3万", or "12.3_万" with `split`. Never rounds up, and drops a
+   * minus sign. Shows no decimals if there are four digits before the unit: 99999999 becomes "9999万".
    */
   static brief(n: number | bigint, digits = 1, split = false): string {
     const [value, unit] = shorten(Math.abs(Math.floor(longToNumber(n))), digits, 1e5);

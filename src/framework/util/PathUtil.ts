@@ -86,7 +86,7 @@ export const PathUtil = {
   getGuildBadge: png('icon/guild'),
   getGuildPublicity: png('ui/guildPublicity'),
 
-  // Partners. Heads, cards and busts can be found by file name (`…Base`) or by a partner's row
+  // Pictures of partners
   getPaintingHeadBase: head,
   getPaintingHeadBg: (row: Partner): string => head(row.talentId),
   getPaintingCardBase: card,
@@ -143,7 +143,7 @@ export const PathUtil = {
   getSpringGuestWaving: png('single/spring/waving'),
   getSilkRoad: png('ui/silkRoad'),
   getSilkRoadTown: png('ui/silkRoad', 'town-'),
-  /** Picture of an object in a story scene. `entry` is the picture's name after a number for sorting: "2_key". */
+  /** Picture of an object in a story scene. Ignores a number before the name: "2_key" is the picture "key". */
   getPlotThing: (entry: Name): string => plotThing(String(entry).replace(/^\d+_/, '')),
 
   // Pictures of clothes, vehicles and pets

@@ -11,7 +11,7 @@ export class ResultsLagMgr {
     held ??= [];
   }
 
-  /** Runs a callback now or, if callbacks are being delayed, later in `settle`, which can sort them by `priority`. */
+  /** Runs a callback now or, after `launch`, when `settle` is called. `settle` can sort callbacks by `priority`. */
   static lag(run: () => void, priority = 0): void {
     if (held) held.push({ run, priority });
     else run();

@@ -86,7 +86,7 @@ export abstract class BaseMediator<U extends Node = Node, A = any> implements Me
   isTweenComplete = false;
   protected dialogEffectScale = 0.6;
   readonly dialogEffectDuration = 150;
-  /** If true, the events `MediatorOpen` and `MediatorClose` are raised even if the view has no `fnId`. */
+  /** If true, `MediatorOpen` and `MediatorClose` are raised even if the view belongs to no game feature. */
   protected _isEventSwitch = false;
   /** Atlases and pictures to load in addition to those of the view's scene. */
   protected _atlasNames: readonly string[] = [];
@@ -99,7 +99,7 @@ export abstract class BaseMediator<U extends Node = Node, A = any> implements Me
   readonly goesOn: boolean = false;
   /** Whether this dialog asks a question for the view below it. When that view closes, the dialog closes, too. */
   isQuestion = false;
-  /** Time at which the view was opened, in milliseconds of `clock.now`. */
+  /** Time on the game's clock at which the view was opened, in milliseconds. The clock starts at 0. */
   openTime = clock.now;
 
   private component: U | null = null;

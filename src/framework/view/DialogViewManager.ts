@@ -72,7 +72,7 @@ export class DialogViewManager {
 
   private readonly queues = new Map<number, Entry[]>();
   private opened: Entry | null = null;
-  /** True while a queued dialog is opening. If a dialog closes during this time, it is a different dialog. */
+  /** True while a queued dialog is opening. `DIALOG_CLOSE` notifications then come from other dialogs. */
   private isOpening = false;
   /** Queued dialogs whose code couldn't be loaded, because the connection failed. */
   private readonly failedToLoad = new Set<Entry>();

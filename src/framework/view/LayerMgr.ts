@@ -95,10 +95,7 @@ export class LayerMgr {
   }
 }
 
-/**
- * Fills the border above or below the game with a picture. `room` is the height of the border. `top` is the picture's
- * upper edge, or -1 for the border above the game.
- */
+/** Covers a border of height `room` with a picture. `top`: upper edge of the lower border, or -1 for the upper one. */
 function across(image: Node, x: number, room: number, top: number): void {
   const scale = ScreenAdapter.contentW / image.width;
   image.scale(scale, Math.max(scale, room / image.height));

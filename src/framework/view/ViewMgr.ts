@@ -170,8 +170,7 @@ export class ViewMgr {
 
   private reopen(mediator: BaseMediator, view: ViewClass, args: unknown): void {
     this.closeQuestion(mediator);
-    // A view with `goesOn` shows new arguments without being replaced. Not if it is of another class with the same
-    // name: its arguments may differ.
+    // Keep a view with `goesOn` open, unless the requested view is another class with the same name.
     const goesOn = mediator.goesOn && mediator instanceof view;
     if (this.stack.includes(mediator) && !goesOn && !mediator.isOpenFor(args)) {
       this.replaceView(mediator, view, args);

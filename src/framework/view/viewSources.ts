@@ -18,7 +18,7 @@ export function registerViews(views: Readonly<Record<string, ViewSource>>): void
 export const loadedView = (name: string): ViewClass | undefined => known.get(name);
 export const viewNames = (): string[] => [...sources.keys()];
 
-/** Loads a view's code and returns the view class, or undefined after a failure. `quiet` hides overlay and message. */
+/** Loads a view's code. Returns undefined after an error. `quiet` hides the busy overlay and the error message. */
 export async function loadView(name: string, quiet = false): Promise<ViewClass | undefined> {
   const there = known.get(name);
   if (there) return there;

@@ -42,7 +42,7 @@ export function whenIdle(isCalm: () => boolean, show: () => void, name?: string)
 /** Runs the callbacks of `whenIdle` whose condition is met now. Call this after anything that kept the player busy. */
 export const runIdleCallbacks = (): void => singleton(IdleQueue).look();
 
-/** Calls `runIdleCallbacks` at the end of the frame. Use this after closing a view, which often opens another one. */
+/** Runs the callbacks of `whenIdle` at the end of the frame, since the current code may open another view first. */
 export const runIdleCallbacksSoon = (): void => clock.callLater(IdleQueue, runIdleCallbacks);
 
 /** Cancels all callbacks that `whenIdle` has stored. Called at logout. */

@@ -1,6 +1,6 @@
 import { table } from '#data/ref/table';
 
-/** Declares a design table of tasks whose rewards are keys: the currency that some lotteries cost. */
+/** Declares a design table of tasks that reward the player with keys. Draws in some lotteries cost keys. */
 export const keyTaskTable = (name: string) =>
   table(name, 'refId', {
     refId: 'int',
@@ -12,7 +12,7 @@ export const keyTaskTable = (name: string) =>
     reward: 'reward',
   });
 
-/** Declares a design table of gifts that contain keys: the currency that some lotteries cost. */
+/** Declares a design table of gifts that contain keys. Draws in some lotteries cost keys. */
 export const keyGiftTable = (name: string) =>
   table(name, 'giftId', {
     giftId: 'int',

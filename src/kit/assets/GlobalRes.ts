@@ -16,7 +16,7 @@ export class GlobalRes {
 
   private readonly files = new Map<string, SkeletonFile>();
 
-  /** Loads all effects. Also resolves if files are missing; those effects aren't shown. */
+  /** Loads the effects for item icons, rewards and tasks. If a file is missing, its effect isn't shown. */
   async loadAni(): Promise<void> {
     await Promise.all(Object.values(PATHS).map((path) => this.hold(path)));
   }

@@ -8,7 +8,7 @@ export interface AnswerOption {
   readonly mark: string;
   readonly text: TextLike;
   readonly cost?: ShownPrice;
-  /** Called with the tapped row when the player chooses this answer. */
+  /** Called when the player taps this answer to a visitor's question. `control` is the tapped list row. */
   tap(control: Node): void;
 }
 

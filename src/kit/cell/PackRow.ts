@@ -11,7 +11,7 @@ export interface PackInfo {
   readonly state: 'open' | 'soldOut' | 'locked';
   /** Whether to show a badge on the buy button. The badge is hidden while the pack is sold out or locked. */
   readonly calls: boolean;
-  /** Called with the buy button when the player taps the button. */
+  /** Called when the player taps the buy button. `control` is that button. */
   buy(control: Node): void;
 }
 

@@ -9,7 +9,7 @@ export interface RowButton {
   readonly label: string;
   /** Makes the button look disabled. Taps still call `tap`, for example to explain why. */
   readonly gray?: boolean;
-  /** Called with the tapped button. */
+  /** Called when the player taps the button. `control` is that button. */
   tap(control: Node): void;
 }
 

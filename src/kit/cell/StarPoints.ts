@@ -10,7 +10,7 @@ interface Point extends Node {
   readonly imgWillLight: Image;
 }
 
-/** Row of five stars: the steps that lead to a partner's next star. */
+/** Shows a partner's progress to the next star: five steps, drawn as a row of small stars. */
 export class StarPoints extends StarPointsUI {
   /**
    * Lights the first `lit` of five stars, and highlights the star at index `chosen`. A tap on a star calls `choose`.

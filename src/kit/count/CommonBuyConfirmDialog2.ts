@@ -42,7 +42,7 @@ export interface BuyConfirmArgs {
 
 const LEAP = 10;
 
-/** Asks how many items to buy, and shows the total price. There is no such dialog without "2" in its name. */
+/** Asks how many items to buy, and shows the total price. */
 export class CommonBuyConfirmDialog2 extends view(CommonBuyConfirmDialog2UI)<BuyConfirmArgs> {
   override isQuestion = true;
 

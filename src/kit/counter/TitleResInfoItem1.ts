@@ -96,10 +96,7 @@ export class TitleResInfoItem1 extends TitleResInfoItemUI {
     }
   }
 
-  /**
-   * Name of the dialog to close when the player opens a view from the item's details. Empty if the counter isn't part
-   * of `TalentBattleInfoDialog`.
-   */
+  /** Name of the dialog that closes when the player goes to a source of the item. Empty if no dialog has to close. */
   private get viewToClose(): string {
     for (let node = this.parent; node; node = node.parent) if (node.name === PARTNER_DIALOG) return PARTNER_DIALOG;
     return '';

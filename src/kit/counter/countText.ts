@@ -24,7 +24,7 @@ const LIMITS: Readonly<Record<number, (itemId: number) => number>> = {
 const arenaExtra = (): number =>
   gameHooks.functionClosed(eOpenRefId.arena) ? 0 : getConstantRefNumber('ARENA_CHALLENGE_COUNT_ADD');
 
-/** Extra investment attempts that a player can own after buying the investor privilege, even once it has expired. */
+/** Number by which the investor privilege raises the maximum of investment attempts, even after it has expired. */
 function investmentExtra(): number {
   return kitHooks.privilegeEnd(1) === null ? 0 : getConstantRefNumber('INVESTMENT_COUNT_LIMIT_PRIVILEGE_ADD');
 }

@@ -1,7 +1,7 @@
 import { ELayerType } from '#framework/view/Layer';
 import { CommonAlertDialog } from './CommonAlertDialog';
 
-/** `CommonAlertDialog` above tips, the guide and other dialogs. Both share a `NAME`, so only one can be open. */
+/** Alert above tips, the guide and other dialogs. If a `CommonAlertDialog` is open, updates that one instead. */
 export class CommonAlertTopDialog extends CommonAlertDialog {
   override getLayerType(): ELayerType {
     return ELayerType.Top;

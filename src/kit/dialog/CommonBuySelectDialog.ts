@@ -42,7 +42,7 @@ export class CommonBuySelectDialog extends view(CommonBuySelectDialogUI)<BuySele
     this.showBoxAd();
   }
 
-  /** Shows the offer to watch a rewarded video. Only the subclass `CommonBuySelectAdDialog` has one. */
+  /** Hook for `CommonBuySelectAdDialog`, which also offers a rewarded video. Does nothing here. */
   protected showBoxAd(): void {}
 
   private buy(tap: PointerEvent): void {

@@ -5,7 +5,7 @@ import { view } from '#framework/view/view';
 import { CommonHelpDialogUI } from '#ui/kit/dialog/CommonHelpDialog';
 import { CommonHelpItem } from './CommonHelpItem';
 
-/** Opening arguments of the help dialog. `text` replaces the text with this `id` in the design tables. */
+/** Opening arguments of the help dialog. `id` is a row of the design tables; `text` replaces the row's text. */
 export type HelpArgs = readonly [id: number, text?: Markup | null, title?: string, isPreLogin?: boolean];
 
 const MAX_TEXT_HEIGHT = 535;

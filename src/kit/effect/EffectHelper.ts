@@ -57,7 +57,7 @@ export class EffectHelper {
     );
   }
 
-  // Frame animations
+  // Frame animations (sequences of pictures)
 
   static playOnceAtlas(params: EffectParams, parent?: Node | null, ended?: Callback | null): Animation {
     const effect = place(new Animation(), params, parent);

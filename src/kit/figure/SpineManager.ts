@@ -8,7 +8,7 @@ const FIGURE_FILE = /(^|\/)sk\.txt$/;
 
 /** Frees the memory of figures' skeleton files (bodies and clothes) that haven't been used for a while. */
 export class SpineManager {
-  /** Milliseconds after which an unused file is freed. */
+  /** Milliseconds until an unused file is freed, and between two checks for such files. */
   static releaseTime = 5 * Minute;
   static releaseInterval = Minute;
   /** Maximum number of unused files to keep in memory. The most recently used files are kept. */

@@ -11,7 +11,7 @@ import { SpineManager } from './SpineManager';
 export class SpineSkeletonEx extends Skeleton {
   private autoPlay = true;
   private isFixed = false;
-  /** Files of the chosen clothes, by path: undefined while a file is loading, null if loading failed. */
+  /** `worn`: clothes already on the figure. `chosen`: clothes to wear (undefined = loading, null = failed). */
   private readonly chosen = new Map<string, SkeletonFile | null | undefined>();
   private readonly worn = new Map<string, SkeletonFile>();
   private waiters: Callback[] = [];

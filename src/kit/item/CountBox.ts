@@ -48,7 +48,7 @@ export class CountBox extends CountBoxUI {
     this.ownCount = count;
     const { input } = this;
     input.prompt = String(count);
-    // Show the new number, unless the player has focused the input and not typed a digit yet.
+    // Show the new number, but leave a focused empty input empty: the player is about to type.
     if (input.text || !input.focus) input.text = input.prompt;
     // Grey, not disabled: a button that is held down has to receive 'mouseup' to stop counting.
     this.btnReduce.gray = count <= 1;

@@ -16,7 +16,7 @@ import { ItemBoxUI } from '#ui/kit/item/ItemBox';
 import { kitHooks } from '../hooks';
 
 const FRAGMENTS: readonly number[] = [eITEM_TYPE.talentFragment, eITEM_TYPE.vehicleFragment, eITEM_TYPE.petFragment];
-/** Item types whose quality, a number, is also their number of stars. Vehicles have a separate number of stars. */
+/** Item types that show stars: suits and clothes by quality (`order`), vehicles and their fragments by `star`. */
 const STARS_BY_ORDER: readonly number[] = [eITEM_TYPE.suit, eITEM_TYPE.clothes];
 const WITH_OWN_STARS: readonly number[] = [eITEM_TYPE.vehicle, eITEM_TYPE.vehicleFragment];
 
@@ -180,7 +180,7 @@ export class ItemBox extends ItemBoxUI {
     RPMgr.setIcon(on, this, undefined, { callback });
   }
 
-  /** Whether the box shows the press effect: only if a tap does something. One click listener is the box's own. */
+  /** Whether the box shrinks when pressed: only if a tap opens details or the caller has added a 'click' listener. */
   override get givesWay(): boolean {
     return super.givesWay && (this.detailItem !== null || this.listeners('click').length > 1);
   }

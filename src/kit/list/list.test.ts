@@ -187,7 +187,7 @@ it('shows the message of an empty list only after running requests have ended', 
   const seen = [looks()];
   isBusy.mockReturnValue(false);
   seen.push(looks());
-  // A new request doesn't hide a message that is already visible. A message that is shown again waits for the request.
+  // Requests don't hide a message that is already visible. They only delay a message that appears later.
   isBusy.mockReturnValue(true);
   seen.push(looks());
   tip.visible = false;

@@ -138,7 +138,7 @@ export class MapData {
       this.tiles.set(tile.gId, { ...tile, property: typeof own === 'number' ? own : undefined });
     };
     if (tiles?.length) {
-      // Each of these tiles has a picture of its own. Tiles in older map files have no id: use their index.
+      // Each tile of this set has its own picture. In older map files, tiles have no id: use their index.
       for (const [place, tile] of tiles.entries()) add(tile.id ?? place, tile.image ?? image, null, tile.property);
       return;
     }

@@ -46,7 +46,7 @@ export class MapModel {
     }
     // Free the file: only the parsed data is needed from here on.
     loader.clear(path);
-    // After a failure, the next scene requests the file again.
+    // Forget a map that failed to load, so that the next scene requests the file again.
     if (!data.grid) this.maps.delete(name);
     return data;
   }

@@ -21,10 +21,7 @@ export interface RewardOptions {
   readonly sort?: boolean;
   /** Text below the items. */
   readonly text?: string;
-  /**
-   * Whether to skip the presentation of clothes that the player already had. Default: true. If false, the first piece
-   * of clothing among the items is always presented.
-   */
+  /** If false, the first piece of clothing is presented even if the player already had it. Default: true. */
   readonly newClothes?: boolean;
   /** Whether to open the popup only after the dialogs that are already queued. */
   readonly queued?: boolean;

@@ -7,10 +7,7 @@ const RISE = '#57a74f';
 const FALL = '#ea4d49';
 const HIGHLIGHT_MS = 500;
 
-/**
- * Highlights changes of the number in a label: the label bounces and is green after a rise or red after a fall for a
- * moment.
- */
+/** Highlights changes of the number in a label for half a second: green after a rise, red after a fall. */
 export class CommonLabelEffectScript extends Script {
   private last: number | null = null;
   private color = '';
@@ -33,7 +30,7 @@ export class CommonLabelEffectScript extends Script {
     this.last = null;
   }
 
-  /** Highlights the label in green, as after a rise of the number, unless the red highlight is still visible. */
+  /** Highlights the label in green. Does nothing while the red highlight is visible. */
   numberAdd(): void {
     if (!this.isFalling) this.flash(RISE);
   }

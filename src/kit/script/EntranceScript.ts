@@ -11,7 +11,7 @@ interface Entrance {
   readonly ms: number;
   readonly ease: Ease;
   readonly delay?: number;
-  /** Height at which scaling and rotation hold the node in place: 0 = top of the node, 1 = bottom. Default: 0.5. */
+  /** Height of the pivot for scaling and rotation: 0 = top of the node, 1 = bottom. Default: 0.5. */
   readonly hold?: number;
 }
 

@@ -16,7 +16,7 @@ export class HelpBtnScript extends Script {
     this.showButton();
   }
 
-  /** Waits until the view has added its tap handlers, because a button with a tap handler stays visible. */
+  /** Waits until the view has added its tap handlers. A button without help text and tap handler is hidden. */
   override onStart(): void {
     clock.callLater(this.owner, () => this.showButton());
   }

@@ -132,7 +132,7 @@ export class TipsManager extends Node {
     for (const tip of this.children) if (tip.name === GAIN) tip.visible = false;
   }
 
-  /** Shows how many diamonds the player has bought. */
+  /** Shows how many diamonds the player has just bought. */
   showRechargeTips(text: string): void {
     this.enqueue(this.rechargeQueue, text, () => {
       const { width, height } = ScreenAdapter;

@@ -36,11 +36,11 @@ export function bindPager<T>(
     ui.btnRight.visible = goesOn || place < list.length - 1;
     show(one);
   };
-  /** Returns a handler that shows the next (1) or previous (-1) item, even if the list has changed. */
+  /** Returns a tap handler that shows the next item (`by` = 1) or the previous item (`by` = -1). */
   const turn = (by: number) => () => {
     const list = all();
     const place = list[at] === shown ? at : list.indexOf(shown as T);
-    // The displayed item has been removed from the list. The next item has taken its index, `at`.
+    // If the displayed item was removed from the list, the next item is now at index `at`.
     if (place < 0) go(by > 0 ? at : at - 1);
     else go(place + by);
   };

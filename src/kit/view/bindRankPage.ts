@@ -84,7 +84,7 @@ export function bindRankPage(ui: Node & RankUI, kinds: readonly RankingTab[], fi
     if (!board || mine !== asked || ui.destroyed) return;
     const before: RankingRow | null = shown === kind ? list.selectedItem : null;
     const at = before && rowKey(before) ? board.rows.findIndex((row) => rowKey(row) === rowKey(before)) : -1;
-    // Keep the selected row. Exception: if the first row was selected, which is the default, select the new first row.
+    // After a reload, select the same entry again. If the first row was selected, keep the first row selected.
     const again = list.selectedIndex > 0 || at === 0 ? at : -1;
     shown = kind;
     isDressed = again >= 0;
@@ -108,7 +108,7 @@ export function bindRankPage(ui: Node & RankUI, kinds: readonly RankingTab[], fi
     const closed = (chosen: RankingTab): string => chosen.closed ?? '';
     bindTabs(ui.tab, kinds, { label: ({ label }) => label, badge: ({ badge }) => badge, closed, select, first });
   } else if (kind) void select(kind);
-  // Reload at midnight: many rankings restart on Mondays.
+  // Reload at midnight, because some rankings restart then.
   AppFacade.it.listen(ui, { [CmdCode.HourRefreshBc]: (hour) => void (hour === 0 && retryRequest(load, 2)) });
   return load;
 }

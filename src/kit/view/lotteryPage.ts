@@ -17,7 +17,7 @@ import { submit } from './tap';
 
 /** Configuration of a lottery page: costs, requests and animation of the draws. */
 export interface LotteryOptions {
-  /** Cost of `times` draws: up to two items, such as the player's tickets, and diamonds for missing tickets. */
+  /** Cost of `times` draws: up to two items. Example: 7 tickets, and diamonds instead of 3 missing tickets. */
   cost(times: number): readonly ItemVO[];
   /** Whether the next single draw is free. */
   isFree(): boolean;
@@ -39,7 +39,7 @@ export interface LotteryOptions {
   play?(won: readonly ItemVO[]): Promise<void>;
   /** Setting with which the player skips the animation. Without it, the page has no checkbox for skipping. */
   skip?: ToggleSetting;
-  /** Whether to show no prizes if the view closes during the animation. The player receives the prizes anyway. */
+  /** Whether to skip the popup with the prizes if the view closes during the animation. */
   endsWithView?: boolean;
   /**
    * Called after each draw, even a refused one. The popup with the prizes is already open, so the view can update

@@ -31,7 +31,7 @@ interface PaymentTotal {
   readonly charged: number;
 }
 
-/** Way to pay for a pack. "claim": already paid; "ad": by watching a rewarded video. */
+/** Price of a pack. "claim": daily reward of a pack that was bought before; "ad": watching a rewarded video. */
 export type PackPrice = 'free' | 'claim' | 'ad' | { readonly items: readonly ItemVO[] } | Purchase | PaymentTotal;
 
 /** Price and VIP experience of a product that is paid with real money. */
@@ -66,9 +66,8 @@ interface Goods {
   /** Whether the button has a badge. Default: only if the pack is free. */
   readonly calls?: boolean;
   /**
-   * Question to the player before the purchase. The three texts only apply to prices in items: they ask whether to buy
-   * the pack, how many packs to buy, or how many items to use. A function asks its own question, for any price, and
-   * returns false to cancel.
+   * Question to the player before the purchase. The texts need a price in items. `howManyToUse` asks how many boxes to
+   * open: the pack is the content of a box, and its price is the box. A function returns false to cancel.
    */
   readonly asks?: 'whether' | 'howMany' | 'howManyToUse' | (() => Promise<boolean>);
   /** Whether to ask for confirmation before a product is ordered for real money. */

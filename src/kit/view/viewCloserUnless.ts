@@ -1,7 +1,7 @@
 import type { ViewName } from '#framework/view/Views';
 import { viewCloser } from './viewCloser';
 
-/** Creates a handler for refused requests: closes the view if `isOn` returns false, such as after an activity. */
+/** Returns a handler for refused requests: closes the view if it can't be used any more (`isOn` is false). */
 export const viewCloserUnless =
   <A>(view: ViewName, isOn: (asked: A) => boolean) =>
   (asked: A): void => {

@@ -13,11 +13,11 @@ import { SdkPlatform } from '../sdk/SdkPlatform';
 type NodeSetup<T extends Node = Node> = (node: T) => void;
 
 /**
- * Differences between editions of the game, such as those for other countries. A `NodeSetup` function prepares a node of a
- * view: it shows, hides or places the node.
+ * Differences between editions of the game, such as those for other countries. `NodeSetup` functions show, hide or
+ * place a node of a view.
  */
 interface Edition {
-  /** The player must accept the notice on user rights before the platform SDK starts. */
+  /** Whether the player must accept the notice on user rights before the platform SDK starts. */
   mustAgree: boolean;
   logo: NodeSetup<Image>;
   /** Health notice at the bottom of the login view, which advises players to play in moderation. */

@@ -16,7 +16,7 @@ export interface DeviceParams {
   [name: string]: unknown;
 }
 
-/** Reads the device data from the launch parameters. `again` keeps a device id that the client generated before. */
+/** Reads the device data from the launch parameters. On a second call, pass true to keep a generated device id. */
 export function readDeviceParams(again: boolean): DeviceParams {
   const launch = WindowMgr.ins().urlParams;
   const userAgent = globalThis.navigator?.userAgent ?? '';

@@ -10,7 +10,7 @@ import { AccountVO, type RoleEntry, type RoleListReply } from './AccountVO';
 import { type ServerEntry, ServerVO } from './ServerVO';
 
 const SERVER_ID_KEY = 'serverid';
-/** Ids of the first and last server for which `Global.isFilterServer` is set. Nothing reads this flag at present. */
+/** Range of server ids for which `Global.isFilterServer` is true. The flag is unused at present. */
 const FILTER_SERVERS = { first: 150, last: 155 };
 
 /** Account, roles and servers of the current login. The next login overwrites them. */

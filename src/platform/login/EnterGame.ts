@@ -65,7 +65,7 @@ export class EnterGame {
       ErrorCatch.instance.onCaught(reason, 'entering the game');
       again(Language.enterFailed);
     }
-    // Repeat the platform login. It has expired, or was reused after the player left a server and may be outdated.
+    // Repeat the platform login if it has expired, or if it was reused and may have expired.
     else if (reason.result === LOGIN_EXPIRED || Global.isIgnoreLoginAfterLogout) GameMgr.it.forceExitGame();
     else again(reason.text || Language.enterFailed);
   }

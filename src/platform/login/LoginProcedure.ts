@@ -124,7 +124,7 @@ export class LoginProcedure implements LoginFlow {
     this.loginSDK();
   }
 
-  /** Asks the native shell to update itself. The login doesn't wait for it. */
+  /** Sends the current version numbers to the native shell, which updates itself if needed. The login doesn't wait. */
   private checkUpdate(): void {
     const { verCode, lowestAppUpdate } = GameConfig.upgradeConfig();
     const url = GameConfig.getUpdateUrl();
@@ -229,10 +229,7 @@ export class LoginProcedure implements LoginFlow {
     return null;
   }
 
-  /**
-   * Loads the server and role lists, then selects a server. Runs again if the player taps the start button without a
-   * role list.
-   */
+  /** Loads the server and role lists, then selects a server. Offers a retry if one of the lists can't be loaded. */
   async doLogin(account = AccountManager.it.getAccountInfo()!): Promise<void> {
     const { entry } = this;
     AppFacade.it.sendNotification(NotifyName.INIT_SERVER_ITEM);

@@ -24,7 +24,7 @@ export interface NoticeReply {
 
 declare module '#framework/facade/EventMap' {
   interface EventMap {
-    /** Login notices, if the response of the login check contains them (see `Global.isJuHeHouTai`). */
+    /** Login notices from the response to the login check. Sent when a server is selected. */
     [NotifyName.JUHE_LOGIN_NOTICE]: NoticeReply | undefined;
     [NotifyName.NOTICE]:
       | { readonly eventName: 'NOTICE_SEND_LOGIN' | 'NOTICE_SEND_ROLL' | 'NOTICE_SEND_ACTIVITY' }

@@ -8,7 +8,7 @@ import { Utils } from '#framework/util/Utils';
 export interface NoticeRecord {
   readonly id: number | string;
   readonly type: eNOTICE_TYPE;
-  /** First moment at which the notice is valid, in seconds since 1970, as text. `endTime` is the last. */
+  /** The notice is valid from `startTime` to `endTime`, both in seconds since 1970, as text. */
   readonly startTime: string;
   readonly endTime: string;
   /** JSON text with the notice's pages: `{ "list": [...] }`. For rolling notices, it may also be plain text or HTML. */

@@ -34,7 +34,7 @@ export type LoginPopups = { readonly [S in Step]?: () => unknown };
 
 /** Popups that open at every login if there is something to show. All other popups ("guests") take turns. */
 const DAILY_STEPS: readonly Step[] = ['rechargeEgg', 'offLine'];
-/** Popups that take turns open only until this many popups were shown after a login. */
+/** Maximum number of popups after a login. `DAILY_STEPS` count towards this limit, but open even above it. */
 const MAX_POPUPS = 2;
 /** Storage key of the list of login popups that took their turn, the latest last. */
 const GUESTS_KEY = 'LoginGuests';
@@ -77,7 +77,7 @@ export const OffLineUtils = {
       const closed = STEPS[step];
       if (closed) {
         EventCenter.eventAll(closed);
-        // Listeners of `closed` may have opened another popup: count that popup, too.
+        // Listeners of the notification `closed` may have opened another popup: count that popup, too.
         greetings += Number(await hasShownPopup());
       }
       // During an app review, skip all popups after `rechargeEgg`.

@@ -13,7 +13,7 @@ import { LoadManager } from '../procedure/LoadManager';
 import { SdkUtil } from '../sdk/SdkUtil';
 import { LoginProxy } from './LoginProxy';
 
-/** Continues the plain login: loads the server list, or enters the game when the player taps the start button. */
+/** Loads the server list after the plain login, and enters the game when the player taps the start button. */
 export class LoginCmd implements Command {
   static readonly names = [VZNotifyName.LoginAccountCmp, VZNotifyName.LoginGameServer];
 

@@ -57,8 +57,8 @@ export class GameMgr {
   }
 
   /**
-   * Called at the start of each login. Reports an app start to the analytics if the connection was lost, or if the
-   * player switched to another account or server.
+   * Called at the start of each login. The analytics count it as a new app start if the player has switched the account
+   * or server, or has left the game after losing the connection.
    */
   initGame(): void {
     ErrorCatch.instance.init();
@@ -113,7 +113,7 @@ export class GameMgr {
     });
   }
 
-  /** Sends login requests again, without showing the busy overlay. */
+  /** Sends login requests again, without the busy overlay. Does nothing if the player has left the game. */
   async askAgain(requests: readonly LoginRequest[]): Promise<void> {
     if (!Global.isShowNetLoading) return;
     await sendLoginRequests(

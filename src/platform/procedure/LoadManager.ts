@@ -164,7 +164,7 @@ export async function loadFonts(): Promise<void> {
   await Promise.all([loadFont(fz, 'fz'), loadFont(hky, 'hky')]);
 }
 
-/** Loads the item icons, but only after the login to the game server: the download would slow the login down. */
+/** Loads the item icons after the login to the game server, to keep the login fast. `isNew` is true until then. */
 async function loadCommon(): Promise<void> {
   if (GlobalData.isNew) await EventCenter.wait(NotifyName.LOAD_OPENING_RES, LoadManager.it, () => true);
   await load(COMMON);

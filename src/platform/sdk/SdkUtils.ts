@@ -21,7 +21,7 @@ import { SdkForWx } from './SdkForWx';
 import { SdkPlatform } from './SdkPlatform';
 
 const ASK_AGAIN = 1_000;
-/** Maximum height of a status bar. If the safe area at the top is higher, the phone has a notch. */
+/** A safe area that is higher than a status bar means a notch. `MARGIN` is added below the notch and the menu. */
 const BAR_HEIGHT = 20;
 const MARGIN = 10;
 /** Actual notch heights of phone models that report a wrong height. */
@@ -91,10 +91,7 @@ export class SdkUtils {
     for (const logger of [NetLog, AssetsLog]) logger.setLevel('warn');
   }
 
-  /**
-   * Selects the folder with the mini game's resources. There is a separate folder for app reviews. The host's loading
-   * screen stays visible until the folder is known.
-   */
+  /** Selects the mini game's resource folder. There is a separate folder for the review before publication. */
   static async initBasePath(): Promise<void> {
     if (!host.isMiniGame) return;
     const reply = await firstConfiguration();

@@ -6,7 +6,7 @@ import { Global } from '#framework/util/Global';
 import { LayerMgr } from '#framework/view/LayerMgr';
 import { safeArea } from '#framework/view/safeArea';
 
-/** Position and size of the host's menu on a usual phone, in design pixels. */
+/** Host's menu on a usual phone, in design pixels. `BELOW` is the free space below the menu. */
 const MENU = { top: 52, right: 14, width: 174, height: 64 };
 const BELOW = 20;
 

@@ -34,7 +34,7 @@ export interface NamedBounds extends Bounds {
   readonly type: string;
 }
 
-/** Position of a frame's sample scene on the stage, with the positions of its controls and slots. */
+/** Position of a frame (a reusable layout) on the stage, with the positions of its controls and slots. */
 export interface PosedSpecimen {
   readonly place: Bounds;
   readonly controls: readonly NamedBounds[];
@@ -81,7 +81,7 @@ export async function pose(name: string, role: FrameRole, Layout: new () => Scen
   const isExample = role === 'example';
   const top = isExample ? (stage.height - layout.height) / 2 : TOP;
   layout.pos(MARGIN + (stage.width - layout.width) / 2, MARGIN + (isWhole ? 0 : top));
-  // Wait for the next frame, in which sizes are updated.
+  // Wait until the engine has drawn a frame, which updates the layout's sizes.
   await new Promise((resolve) => setTimeout(resolve, 50));
   const place = isExample ? fullBoundsOf(layout) : stageBoundsOf(subject);
   const marks = isExample ? [] : [...controlsIn(subject)];

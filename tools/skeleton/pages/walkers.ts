@@ -7,9 +7,7 @@ import { MoveBehavior } from '#kit/map/actor/behaviors';
 import { MapCrowd } from '#kit/map/MapCrowd';
 import { showStage } from './show';
 
-/**
- * Benchmark for walking characters: fifty figures with ten different looks walk between walls and are sorted by depth.
- */
+/** Number of figures in this benchmark for walking characters. They walk between walls and are sorted by depth. */
 const COUNT = 50;
 const SIZE = 24;
 const WALLS = [6, 7, 12, 17];

@@ -125,8 +125,9 @@ export function activity<P extends ActivityParts>(
       owes = debt;
     },
     /**
-     * Returns a reader for the tables of the first season for which `has` returns true, such as the season that sells a
-     * product. Checks the current rounds of `player` first, then all seasons, because payments may arrive late.
+     * Finds the first activity file for which `has` returns true, such as the file that sells a product, and returns a
+     * reader for its tables. Checks the current rounds of `player` first, then also past activities, because payments
+     * may arrive late.
      */
     season(has: (rows: RowReader) => boolean, player?: Player): RowReader | undefined {
       const tablesOf =

@@ -22,8 +22,8 @@ export interface ScoreRule {
   /** Name of the action (see `ActionName`) or of the measure (see `rankingMeasures`) on which the score depends. */
   readonly by: string;
   /**
-   * Score that an active player gains in a day. Bots gain 0.1 to 3 times as much. If the ranking measure has a `daily`
-   * function, it can raise this value for strong players.
+   * Score that an active player gains in a day. Bots gain 0.1 to 3 times as much. For strong players, the `daily`
+   * function of a ranking measure can raise this value.
    */
   readonly pace: number;
 }

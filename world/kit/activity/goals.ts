@@ -24,7 +24,7 @@ interface Plan<K> {
   readonly counts?: (...deed: ActionArgs) => number;
   /** Returns the current progress, if another part of the activity counts it, such as a ranking. */
   readonly now?: (goals: Goals<K>) => number;
-  /** Returns the ids of goals that count as claimed from the start of a round, as keys. The values are ignored. */
+  /** Returns an object whose keys are the ids of goals that count as claimed from the start of a round. */
   readonly had?: (player: Player, rows: readonly RewardGoal<K>[]) => Record<string, number>;
   /** Resets progress and claimed rewards every day. */
   readonly daily?: boolean;
@@ -48,8 +48,8 @@ export function goals<K extends number | string>(plan: Plan<K>): ActivityPart<Go
     fresh(player, { file }) {
       const rows = rowsOf(file);
       const had = plan.had?.(player, rows) ?? {};
-      // Mark goals as claimed only up to the first goal that isn't in `had`: the progress starts at the last claimed
-      // goal, and would reach all goals before it.
+      // Ignore ids in `had` after the first unclaimed goal: the progress starts at the last claimed goal, and would
+      // also reach the unclaimed one.
       const next = Math.min(...rows.filter(({ refId }) => !(refId in had)).map(({ goal }) => goal));
       const taken = rows.filter(({ goal }) => goal < next);
       const counts: Record<number, number> = taken.length > 0 ? { 1: Math.max(...taken.map(({ goal }) => goal)) } : {};

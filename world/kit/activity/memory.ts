@@ -34,8 +34,8 @@ const savedRounds = definePlayerState<Record<string, SavedRound>>('rounds', (pla
       ({ startTime }) => startTime === round.start,
     );
     if (!heir || heir.activityId in rounds) continue;
-    // Operators have moved the season to a separate activity file, which gave the round a new id. Find the new round by
-    // its start time. This only works for season passes: other activities of the same type may start together.
+    // If operators move a season pass to another activity file, its round gets a new id. Find the new round by its
+    // start time. Other activities of the same type may start together, so this only works for season passes.
     rounds[heir.activityId] = { ...round, activity: activityOfRound(heir.activityId) };
     delete rounds[id];
   }
@@ -43,8 +43,8 @@ const savedRounds = definePlayerState<Record<string, SavedRound>>('rounds', (pla
 });
 
 /**
- * Converts older saves, which don't contain the start and end times of rounds. Takes the times from today's calendar,
- * or from the calendar on the day of the player's last visit.
+ * Converts older saves, which don't contain the start and end times of rounds. Takes the times from today's calendar.
+ * If a round isn't in it, takes them from the calendar on the day of the player's last visit.
  */
 function convertSaveWithoutTimes(player: Player, states: object): Record<string, SavedRound> {
   const { clock } = player.world;

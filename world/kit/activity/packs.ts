@@ -103,7 +103,7 @@ export function packs<P extends Pack>(plan: Plan<P>): ActivityPart<Memory, Packs
             tell?.(player, own.handOver(own.packOf(sale)!, sale));
             return;
           }
-          // The activity closed between the order and the payment.
+          // Handles payments that arrive after the activity has closed.
           const file = fileOf(sale)!;
           const pack = rowsOf(file).find(matchesSale(sale))!;
           const reward = grant(player, lateGoods(file, pack, sale));
@@ -115,7 +115,7 @@ export function packs<P extends Pack>(plan: Plan<P>): ActivityPart<Memory, Packs
   };
 }
 
-/** Purchase counts by pack id. A pack counts as bought once if the player already owns all clothes in it. */
+/** Purchase counts by pack id: 1 for each pack that contains only clothes that the player already owns. */
 export function ownedPackCounts(
   player: Player,
   rows: readonly Pick<Pack, 'refId' | 'reward'>[],

@@ -39,7 +39,7 @@ interface Plan<C extends LotteryPrize> {
 }
 
 interface Memory {
-  /** How often each prize was drawn, by prize id. */
+  /** Number of draws since the last guaranteed prize, by guarantee id. */
   readonly came: Record<number, number>;
   /** Number of draws since each guarantee was last fulfilled, by guarantee id. */
   readonly missed: Record<number, number>;

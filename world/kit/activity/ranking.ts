@@ -125,7 +125,7 @@ export class Ranking implements RoundPart {
     this.pace = this.paceNow();
     if (!round.isOngoing) return;
     this.scoreOf(round.player, memory);
-    // Delete the final ranking if it was saved too early, because of an error in the calendar.
+    // If an error in the calendar ended the round too early, delete the final ranking that was saved then.
     if (round.player.world.clock.present < round.endTime) delete finalRankings(terms.across, round)[name];
   }
 
@@ -138,7 +138,7 @@ export class Ranking implements RoundPart {
     return this.memory.score;
   }
 
-  /** Highest value in this round, such as the player's power. Undefined if the ranking doesn't compare growth. */
+  /** Highest power or other ranked value in this round. Undefined unless the growth of this value is ranked. */
   get best(): number | undefined {
     const { before } = this.memory;
     return before === undefined || measureOf(this.terms)?.isWhole ? undefined : before + this.score;
@@ -266,9 +266,9 @@ export class Ranking implements RoundPart {
   }
 
   /**
-   * Returns the daily score on which the simulated scores of bots are based. In rankings by a value such as power, this
-   * is the expected growth of the best player when the first player joins. Later growth doesn't change the score, so
-   * that players can overtake bots.
+   * Returns the daily score from which the scores of bots are calculated. In rankings by a value such as power, this is
+   * at least the highest expected daily growth among the players. It is calculated when the first player joins, and
+   * doesn't rise later, so that players can overtake bots.
    */
   private paceNow(): number {
     const { name, round, terms } = this;

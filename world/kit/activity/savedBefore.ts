@@ -2,7 +2,7 @@ import { ShopItemBuyType } from '#framework/enums/shops';
 import { eReceiveStatus } from '#framework/enums/views';
 import type { ActivityFile } from './files';
 
-/** Conversion of old saves, which don't split the data of an activity into parts such as tasks and packs. */
+/** Converts old saves, which don't split the data of an activity into parts such as tasks and packs. */
 
 type Counts = Record<number, number>;
 

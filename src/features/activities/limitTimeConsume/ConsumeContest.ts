@@ -91,7 +91,7 @@ export interface ConsumeContestApi {
   exchange(activityId: string, key: string, count: number): Promise<unknown>;
   /** Claims the reward for the player's or the server's rank. `board` is an index of `ConsumeContest.boards`. */
   claim(activityId: string, board: number): Promise<unknown>;
-  /** Property of the activity with the time to which the exchange and reward dialogs count down. */
+  /** The exchange and reward dialogs show a countdown to this time of the activity. */
   readonly until: 'awardEndTime' | 'closeTime';
   readonly views: {
     readonly rank: 'LimitTimeConsumeRankView' | 'KfLimitTimeConsumeRankView';

@@ -17,10 +17,7 @@ import type { KfLimitRankVO } from './KfLimitRankVO';
 import { CROSS_SERVER_FEATURES, kfLimitRankCtrl } from './kfBadges';
 import { LimitTimeConsumeProxy } from './LimitTimeConsumeProxy';
 
-/**
- * Shows the score and points that the player gained by using items: as a tip, or in the reward dialog if there are
- * other rewards.
- */
+/** Shows the gains from used items: score for the ranking, points for the exchange, and any other rewards. */
 function showUseReward({ reward }: { readonly reward: readonly CmdItemVO[] }): void {
   const items = ItemUtils.server2itemList(reward);
   const sum = (type: number): number =>

@@ -19,7 +19,7 @@ export const CROSS_SERVER_FEATURES = [
   kfSpring,
 ] as const;
 
-/** Badge path of the icon for a cross-server contest type. Default: the parent icon of all these types. */
+/** Badge path of a cross-server contest's icon. Without `fnId`: path of the icon that opens the first running one. */
 export const crossServerBadgePath = (fnId: number = kfRank): string => RPPathMgr.prePath(fnId);
 
 /**

@@ -96,7 +96,7 @@ it('grants the player rank reward and the server rank reward only once', async (
   await expect(re.sendKfLimitRankReward(id, RIVER, false)).rejects.toThrow();
   await expect(re.sendKfLimitRankReward(id, RIVER, true)).rejects.toThrow();
   expect(contest(SKY).boards[1]!.isPaid).toBe(false);
-  // Three `HORSES` lamps are from this contest. The other contest's free lamps were delivered after midnight.
+  // The player claimed three `HORSES` lamps in this contest. Three more came from the other contest after midnight.
   expect(ownedCount(player, HORSES)).toBe(6);
   expect(top()).toBe('KfLimitTimeConsumeRankRewardDialog');
 });

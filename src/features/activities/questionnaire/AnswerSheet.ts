@@ -61,7 +61,7 @@ export class AnswerSheet {
     return !this.chosen.get(question.refId)?.size || (this.otherOf(question) !== undefined && isEmpty);
   }
 
-  /** Complete answers to the questions that are shown, as the server expects them. */
+  /** Answers to the visible questions, in the format of the server's request. Omits incomplete answers. */
   get answers() {
     return this.shown
       .filter((question) => !this.isMissing(question))

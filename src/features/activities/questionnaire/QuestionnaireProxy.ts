@@ -18,7 +18,7 @@ export class QuestionnaireProxy extends RecordsProxy {
   static override readonly NAME: string = 'QuestionnaireProxy';
   declare static readonly re: QuestionnaireProxy;
 
-  /** The player's progress isn't loaded in advance by an `ask` option: the view requests it when it opens. */
+  /** The player's progress isn't loaded in advance: the questionnaire's view requests it when it opens. */
   readonly records = createActivityRecords({
     type: CmdEnumActivityType.Question,
     tables: {

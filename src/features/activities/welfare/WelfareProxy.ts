@@ -127,7 +127,7 @@ export class WelfareProxy extends StateProxy<State> {
     return this.weekendRound > 0 && gift > 0 && !this.weekendRewardId.includes(gift);
   }
 
-  /** Whether to offer the reward for binding a guest account. */
+  /** Whether to offer the reward for account binding: only on Android, and only until the player has claimed it. */
   showBindingGift(): boolean {
     return (
       OpenMgr.checkOpenId(eOpenRefId.bindingGift) &&

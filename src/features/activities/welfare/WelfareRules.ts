@@ -8,13 +8,13 @@ export enum eMonthSignlnSendState {
   ONCE_AGAIN = 3,
 }
 
-/** State of the day's second sign-in gift: claimable after any payment, or claimed. Messages use 0 for locked. */
+/** State of today's second sign-in gift: 1 = claimable, 2 = claimed. Messages contain 0 until the player pays. */
 export enum eMonthSignlnSignInAgain {
   IS_CHECK_IN = 1,
   YI_CHECK_IN = 2,
 }
 
-/** State of a day in the monthly sign-in. `SIGNATURE`: missed, for sale. `CONTINUE_RECEIVE`: second gift is left. */
+/** State of a sign-in day, in this order: unavailable, claimable, missed but for sale, second gift left, completed. */
 export enum eMonthSignlnState {
   NO_TO_RECEIVE = 0,
   CAN_RECEIVE = 1,
@@ -92,7 +92,7 @@ export function findTimedGift<T extends { readonly rewardTime: string }>(
 /** Weekend gift of a weekday (1 = Monday): 1 = Saturday's gift, 2 = Sunday's, 3 = Monday's, 0 = none. */
 export const weekendGiftOf = (weekday: number): number => ({ 6: 1, 7: 2, 1: 3 })[weekday] ?? 0;
 
-/** Number of days until the player can claim a weekend gift. Meaningless on the gift's own day: 0 or 7. */
+/** Number of days until the player can claim a weekend gift. Don't show the result on the gift's own day. */
 export function daysToWeekendGift(sort: number, weekday: number, isTaken: boolean): number {
   const isPast = sort === 1 && (weekday === 7 || (isTaken && weekday > 1));
   return sort + 5 - weekday + (isPast ? 7 : 0);

@@ -27,7 +27,7 @@ declare module '#framework/facade/EventMap' {
   }
 }
 
-/** Navigation target that shows all shops. Used if no shop meets the condition, such as being below a given level. */
+/** Navigation target that shows all shops. Used if a search, such as for a shop below level 5, finds none. */
 const MAIN_SHOP = 101;
 /** Views in which a dialog about a new shop for sale may open. */
 const CALM_VIEWS: readonly (string | undefined)[] = ['MainCityView', 'MainlineChapterView'];

@@ -43,8 +43,8 @@ export const sumFurnitureIncome = (
 ): number => owned.reduce((sum, { slotId = 0, attr = 0 }) => (shopOf(slotId) === shop ? sum + attr : sum), 0);
 
 /**
- * Prices for a range of workers: from the previous row's `refId` + 1 to this row's `refId`. Column "b1" is for shop 1,
- * and contains "step_base". The first worker of the range costs base + step, each further worker one step more.
+ * Prices of workers in one range: after the previous row's `refId`, up to this row's `refId`. Column "b1" is for shop
+ * 1: "10_200" means that the first worker of the range costs 210, the second 220, and so on.
  */
 export type WorkerPriceRow = { readonly refId?: number } & Readonly<Record<string, unknown>>;
 

@@ -14,11 +14,11 @@ import { IndustryProxy } from './IndustryProxy';
 
 /** Row in the breakdown of a shop's income. */
 export interface ProfitRow {
-  /** Group of this row in the breakdown: "0" basic income, "1" extra income, "2" bonuses, "3" temporary bonuses. */
+  /** Not a name, but the row's group: "0" basic income, "1" extra income, "2" bonuses, "3" temporary bonuses. */
   readonly name: string;
   readonly countOne: string;
   readonly countTwo: string;
-  /** Navigation target where the player can raise this part of the income, or `ASSIGN_PARTNERS`. */
+  /** Navigation target for raising this income. `ASSIGN_PARTNERS` opens the dialog that assigns partners. */
   readonly way?: number;
   readonly wayParam?: unknown;
 }

@@ -25,7 +25,7 @@ export class FlowerInfoVO {
   /** Latest flower from each player who has given one to any of the shops. */
   private readonly records = new KeyedList<CmdFlowerGiftVO>(({ playerId }) => playerId);
   private readonly effects = new KeyedList<ShopFlowers>(({ buildingId }) => buildingId);
-  /** Total numbers of flowers by player and kind: given in `allSend`, received in `allGet`. */
+  /** Numbers of flowers given to each player (`allSend`) and received from each player (`allGet`), by kind. */
   private readonly allSend = new KeyedList<CmdFlowerSendRecordVO>(({ playerId }) => playerId);
   private readonly allGet = new KeyedList<CmdFlowerSendRecordVO>(({ playerId }) => playerId);
 
@@ -81,7 +81,10 @@ export class FlowerInfoVO {
     return this.getIndustryEffects(building, others).reduce((sum, effect) => sum + effect, 0);
   }
 
-  /** Selects another player's shop for a flower, by the rules of `shopForFlower`. Returns its id, or 0 for none. */
+  /**
+   * Selects the shop of another player that gets a flower: the first unlocked one with room. If there is none, returns
+   * 0, or the first shop if all shops are unlocked.
+   */
   getCanGiveflowerIndustry(effects: readonly ShopFlowers[], industry: readonly CmdOtherIndustryVO[]): number {
     return shopForFlower(
       BuildingRefMgr.it

@@ -38,7 +38,10 @@ export const replaceFlower = <G extends Gift>(gifts: readonly G[], gift: G): G[]
   gift,
 ];
 
-/** Selects the first unlocked shop with room for a flower. If all are full: 0, or the first shop if none is locked. */
+/**
+ * Selects the first unlocked shop with room for a flower. If there is none, returns 0, or the first shop if all shops
+ * are unlocked.
+ */
 export function shopForFlower(
   shops: readonly number[],
   isOpen: (shop: number) => boolean,

@@ -149,7 +149,7 @@ export class InvestmentWorldInfoVO {
   readonly guildId: number;
   readonly friend: boolean;
   readonly baseInfo: InvestmentBaseInfoVO;
-  /** Id of the robot that owns the project; 0 if a player owns it. Robots have no profile to open. */
+  /** Id of the robot that owns the project; 0 if a player or bot owns it. Unlike bots, robots have no profile. */
   readonly robotRefId: number;
   readonly invitedTime: number;
 

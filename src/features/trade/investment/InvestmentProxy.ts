@@ -179,7 +179,7 @@ export class InvestmentProxy extends StateProxy<Investments> {
 
   // Other players' projects that are offered for joint market listings
 
-  /** Offers of joint market listings by guild members (`isGuildOnly`) or by players outside the guild, best first. */
+  /** Offers of joint market listings by guild members (`isGuildOnly`) or by other players, highest quality first. */
   getWorldInfoVOs(isGuildOnly = false): InvestmentWorldInfoVO[] {
     const own = longToNumber(GlobalData.player.guildId);
     return this.state.world.all
@@ -195,7 +195,7 @@ export class InvestmentProxy extends StateProxy<Investments> {
     return this.state.invitations.all;
   }
 
-  /** Whether a project is still available for joint market listings: the player's own or another player's offer. */
+  /** Whether a project, the player's own or another player's, can still be chosen for a joint market listing. */
   isOffered = (uniqueId: number | string): boolean =>
     this.getInvestmentInfoVO(uniqueId)?.baseInfo.state === eState.endOfProject ||
     (this.getInvestmentWorldInfoVO(uniqueId) ?? this.getInvitedsInfoVO(uniqueId)) !== undefined;

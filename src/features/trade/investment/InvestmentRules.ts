@@ -17,7 +17,7 @@ const SPECIAL = {
   [eSpecialIndex.specialIndex5]: 'diamondReward',
 } as const;
 
-/** Additional reward for listing a project on the market. The trade determines the kind, such as gold. */
+/** Additional reward for listing a project on the market. The item depends on the trade, such as glassmaking. */
 export const specialReward = (row: Rewards, specialIndex: eSpecialIndex, order: number): string =>
   rewardForQuality(row[SPECIAL[specialIndex]] ?? '', order);
 
@@ -79,7 +79,10 @@ interface Partner {
   readonly baseInfo: { readonly investmentOrder: number };
 }
 
-/** Comparator that sorts other players' projects, best first. `guild` is the id of the player's guild, or 0. */
+/**
+ * Comparator for other players' projects: highest quality first, then projects of friends and guild members. `guild` is
+ * the id of the player's guild, or 0.
+ */
 export const compareOffersFor = (guild: number) => {
   const isMate = ({ guildId }: Partner): boolean => guild > 0 && guildId === guild;
   return (a: Partner, b: Partner): number =>

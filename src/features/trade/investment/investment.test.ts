@@ -172,7 +172,7 @@ it('invests automatically until no investment attempts are left', async () => {
   expect((await driver.text('InvestmentAutoSettle/list')).match(/第\d个/g)).toEqual(['第1个', '第2个']);
   expect(Object.values(together).reduce((a, b) => a + b, 0)).toBeGreaterThan(1);
 
-  // Continue with nine attempts. Take away the rest during automatic investment, which then has to stop.
+  // Continue with nine attempts. After the first, take away the other eight: automatic investment has to stop.
   grant(player, [{ id: COUNT, count: 9 }]);
   await driver.tap('btnAction');
   await driver.until(() => ownedCount(player, COUNT) === 8);

@@ -32,7 +32,7 @@ async function beginOne(): Promise<void> {
   await re.sendInvestmentInjection(offer.uniqueId);
 }
 
-/** Returns a finished project of the account, or example data if there is none. First tries to finish a new one. */
+/** Tries to finish a new project. Returns a finished project of the account, or example data if there is none. */
 async function finishOne(): Promise<readonly [InvestmentInfoVO]> {
   const { re } = InvestmentProxy;
   await re.sendInvestmentList();

@@ -185,8 +185,6 @@ export class SilkRoadProxy extends StateProxy<Caravan> {
       Object.assign(this.state, { city, items, results });
     });
 
-  // Cached cargo, events, prices and rankings
-
   private isForSale = ({ itemRefId }: CmdSilkRoadItem): boolean =>
     SilkRoadRefMgr.it.getItemRef(itemRefId)?.type === FOR_SALE;
 

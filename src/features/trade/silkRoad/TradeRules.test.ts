@@ -51,7 +51,7 @@ it.each([
 it('grants as many silk coins for single sales as for one large sale', () => {
   const each = tradeProfit(prices(90, 120), 100, THERE, 90);
   expect([each, 10 * each, earnedSilkCoins(0, 10 * each)]).toEqual([30, 300, 30]);
-  // Sell the pieces one by one. An earlier profit of 4, less than one silk coin, must not change the result.
+  // Sell the pieces one by one. The week starts with a profit of 4, too little for an additional silk coin.
   const [, coins] = Array(10)
     .fill(each)
     .reduce(([earned, sum], more) => [earned + more, sum + earnedSilkCoins(earned, more)], [4, 0]);

@@ -90,5 +90,8 @@ export const eventRewardRow = <R extends EventRow>(all: readonly R[], event: num
 export const isBetWon = (isBig: boolean, { left, right }: { readonly left: number; readonly right: number }): boolean =>
   isBig === left + right > MAX_SMALL_SUM;
 
-/** Index of the option at position `place` in an event's dialog. A random `offset` keeps the best position secret. */
+/**
+ * Index of the option that an event's dialog shows at position `place`. The random `offset` changes the order, so that
+ * players can't learn the position of the best option.
+ */
 export const optionAt = (offset: number, place: number): number => (offset + place) % OPTION_COUNT;

@@ -193,7 +193,7 @@ it('removes each kind of road event when the player completes it or gives it up'
   grant(player, [{ id: SILK_COIN, count: 100 }]);
   await toRoad();
   const isLit = (): boolean => RPMgr.isShow(silkRoadBadge.path());
-  // The badge is also visible if the energy is enough for the whole road.
+  // Even without events, the badge is visible if the energy is enough for the whole road: at least 6.
   for (const energy of [5, 6, 5]) {
     setEnergy(energy);
     await driver.until(() => isLit() === energy >= 6);
@@ -277,7 +277,7 @@ it('keeps no nodes or textures for automatic trades outside the visible list', a
   };
   const few = await after(150);
   const many = await after(10);
-  // Seventy rows were added, but only visible rows have nodes. Their number varies with the goods in a row.
+  // Only visible rows have nodes. Rows with more goods have more nodes, so allow for a difference.
   expect(many.nodes).toBeLessThan(few.nodes * 1.5);
   expect(many.textures).toBeLessThan(few.textures * 1.5);
 });

@@ -60,11 +60,11 @@ export const silkRoadRandomWeightRef = table('SilkRoadRandomWeightRef', 'eventRe
 export const silkRoadRandomRewardRef = table('SilkRoadRandomRewardRef', ['eventRefId', 'playerLevel'], {
   eventRefId: 'int>SilkRoadRandomWeightRef',
   playerLevel: 'str',
-  /** Reward for a successful errand, a won bet or the first option. In shop events, the item that is for sale. */
+  /** Reward for a successful errand, a won bet or the first of three paths. In shop events, the item for sale. */
   reward: 'reward',
-  /** Reward for a failed errand, a lost bet or the second option. */
+  /** Reward for a failed errand, a lost bet or the second of three paths. */
   reward1: 'reward',
-  /** Reward for the third option. */
+  /** Reward for the third path, in events in which the player picks one of three paths. */
   reward2: 'reward',
   /** Price of the item in a shop event, and its price before the discount. */
   cost: 'reward',

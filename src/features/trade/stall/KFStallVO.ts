@@ -122,7 +122,7 @@ export class KFStallVO {
 
   /** Income per minute of the place with this rank. */
   getRankIncome = (rank = 0): number => placeIncome(this.rewardRefs, this.type, longToNumber(rank));
-  /** Income per minute at each rank, in ascending order. */
+  /** Possible incomes per minute at this stall, lowest first. */
   get income(): number[] {
     return this.rewardRefs.map(baseIncome).sort((a, b) => a - b);
   }

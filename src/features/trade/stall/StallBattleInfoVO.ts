@@ -11,7 +11,7 @@ export class StallBattleInfoVO {
     readonly goldDelayCount: number,
     readonly diamondDelayCount: number,
     readonly endTime: number,
-    /** Time until which `reward` contains the income. The client adds the income of each full minute since then. */
+    /** `reward` contains the income up to this time. The client adds the income of each full minute after it. */
     readonly showTime: number,
     readonly reward: ItemVO,
     /** Id of the stall that the team holds, or 0. */

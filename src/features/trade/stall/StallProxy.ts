@@ -62,8 +62,6 @@ export class StallProxy extends StateProxy<Stalls> {
     });
   }
 
-  // Requests to the server
-
   sendCmdStallPageInfoReqMsg = (stallArenaRefId: number, stallPage: number) =>
     request(CmdCode.StallPageInfo, { stallArenaRefId, stallPage });
 
@@ -120,8 +118,6 @@ export class StallProxy extends StateProxy<Stalls> {
     this.state.teams.set(info.teamRefId, StallBattleInfoVO.of(info));
   }
 
-  // Getters for the player's teams
-
   get StallBattleInfoVO(): ReadonlyMap<number, StallBattleInfoVO> {
     return this.state.teams;
   }
@@ -153,8 +149,6 @@ export class StallProxy extends StateProxy<Stalls> {
     StallRefMgr.it.getStreet(area, page).some(({ stallRefId }) => this.teamOn(stallRefId));
 
   getStreetName = (area: number, page: number): string => StallRefMgr.it.getStreet(area, page)[0]?.stallPageName ?? '';
-
-  // Unlocking of areas and teams, income of teams, and purchases of attacks
 
   canUnlock = (row: StallAreaRef | StallTeamRef | null | undefined): boolean =>
     !!row && isUnlocked(row, GlobalData.player);

@@ -4,7 +4,7 @@ import { KFStallProxy } from './KFStallProxy';
 import { StallRefMgr } from './StallRefs';
 import { KFStallType } from './StallRules';
 
-/** Opens a stall's view on top of its street or the night market. For streets, opens the views in `places` first. */
+/** Opens the view of a stall, with its street or the night market below. `places`: views to open below a street. */
 export async function goToStall(stallId: number, places: readonly 'StallArenaView'[] = []): Promise<void> {
   const row = StallRefMgr.it.getStallRefById(stallId);
   if (row) {

@@ -21,7 +21,7 @@ export function getSlap(): void {
   if (isOpen() && !hiddenTodayByKey(KFSTALL_LOGIN_PUSH).get()) ViewMgr.it.push('KFStallPushView');
 }
 
-/** Shows last week's best night market players once a week, if `view` is still on top when they are loaded. */
+/** Shows last week's best night market players, once a week. Skipped if `view` is no longer the top view. */
 export function showWeekPush(view: Mediator): void {
   const last = Number(PlayerProxy.re.getTempData(KFSTALL_WEEK_PUSH)) || 0;
   if (isOpen() && last < weekStart()) clock.once(PAUSE, view, showLastWeekLeaders, [view.mediatorName]);

@@ -282,7 +282,7 @@ it('opens the stall that a search has found', async () => {
 
 it('opens the stall that a guild chat message links to', async () => {
   await returnToCity(driver);
-  // A link to a night market stall must not open `StallArenaView`: that view would show a report on top.
+  // Links to the night market must not open `StallArenaView`: its report of attacks would cover the stall.
   chatLinkHandlers.get(stallGuild)!({ type: stallGuild, stallRefId: 9002 }, new CmdChatPlayer());
   await sees('KFStallSingleInfoView');
   expect(driver.views().slice(1)).toEqual(['KFStallStreetView', 'KFStallSingleInfoView']);

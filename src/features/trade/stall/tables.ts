@@ -52,9 +52,7 @@ export const kfStallRef = table('KfStallRef', 'stallRefId', {
   maxPlayers: 'int',
   /** Kind of stall: 1 for everyone, 2 for a guild, 3 for a single player. */
   stallType: 'int',
-  /**
-   * Number of stars of a guild's stall. Attackers take one star with each won fight, and the stall with the last star.
-   */
+  /** Number of stars of a guild's stall: the number of fights that attackers must win to take the stall. */
   redStar: 'int',
   /** Position on the night market in pixels: "x#y". */
   position: 'str',

@@ -24,7 +24,7 @@ export const clothesShowExchangeRef = table('clothesShowExchangeRef', 'refId', {
   refId: 'int',
   reward: 'reward',
   costScore: 'int',
-  /** Maximum number of times per day that the player can buy these goods. */ count: 'int',
+  /** Maximum number of purchases per day. */ count: 'int',
 });
 
 /** Tasks that reward players with tickets for the clothes show's lottery wheel. */

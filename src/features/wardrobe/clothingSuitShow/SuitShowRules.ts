@@ -31,7 +31,7 @@ export const themeIncome = ({ showReward }: SuitShowTheme): Goods => parseReward
 export const suitBonus = (theme: SuitShowTheme, suit: Suit): number =>
   fitsTheme(theme, suit) ? suit.clothingSuitShowBuff : suit.clothingSuitFreeShowBuff;
 
-/** Income per minute from a bonus in percent. Adding up results is inexact: pass the sum of all bonuses instead. */
+/** Income per minute from a bonus in percent. Add up bonuses, not incomes, to avoid floating-point errors. */
 export const bonusIncome = (theme: SuitShowTheme, percent: number): number =>
   (themeIncome(theme).count * percent) / 100;
 /** Total income per minute of a suit show. `bonus`: sum of the bonuses of all suits on display, in percent. */

@@ -29,16 +29,13 @@ const SIZES = { [DressModelType.Female]: [600, 900], [DressModelType.Male]: [600
 const FADE_MS = 100;
 const FOCUS_MS = 500;
 
-/**
- * Zoom for clothes without a `focusConfig`: the point of the model to center (x and y as fractions of the model's
- * size), and the scale.
- */
+/** Default zooms for parts of the body: the point to center, as fractions of the model's size, and the scale. */
 const HEAD: Focus = [0.5, 0.16, 2.2];
 const BODY: Focus = [0.5, 0.5, 1.2];
 const FEET: Focus = [0.5, 0.86, 1.9];
 /**
- * Zoom that fits the whole model into the space above the clothes tray, the dressing room's list of clothes.
- * `ABOVE_TRAY` is the y position of that space's center, as a fraction of the box height.
+ * Zoom that shows the whole model above the dressing room's list of clothes. `ABOVE_TRAY` is the center of that space,
+ * as a fraction of the box height.
  */
 const SMALL: Focus = [0.5, 0.5, 0.66];
 const ABOVE_TRAY = 0.34;
@@ -57,7 +54,7 @@ const slotFocusConfig: Readonly<Record<number, Focus>> = {
   12: FEET,
 };
 
-/** Shows models in clothes. If the clothes change during loading, only the latest appear, but each `done` is called. */
+/** Shows models in clothes. If the clothes change during loading, only the latest appear, but all callbacks run. */
 export class DressHelper {
   /** Side that the drawing of a male model faces: 1 = left (gets mirrored), -1 = right. Set by the soulmate feature. */
   static faceDirection: (maleId: number) => number = () => -1;
@@ -76,7 +73,7 @@ export class DressHelper {
     return SIZES[type][1];
   }
 
-  // Female models, at most one in each box. The `put…` methods reuse the model in the box or create one.
+  // Methods that show a female model in a box. They reuse the model in the box, or create one.
 
   static putModelCallback(box: Node, handler: (model: DressModelBox) => void): void {
     const old = box.children.find((child): child is DressModelBox => child instanceof DressModelBox);
@@ -223,8 +220,8 @@ function fillWithPicture(box: Node, skin: string): void {
 }
 
 /**
- * Zooms the model, and moves its point (x, y) to the middle of the box. `zoom` is relative to the original size, not to
- * the current one. `middle`: height of this point in the box, from 0 (top) to 1 (bottom).
+ * Zooms the model, and moves its point (x, y) to the center of the box or, with `middle`, to another height. `x`, `y`
+ * and `middle` are fractions of the size. `zoom` is relative to the model's original size.
  */
 function zoomTo(model: DressModelBox, [x, y, zoom]: Focus, middle = 0.5): void {
   const box = model.parent;

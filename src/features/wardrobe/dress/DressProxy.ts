@@ -200,7 +200,7 @@ export class DressProxy extends StateProxy<Wardrobe> {
     }
   }
 
-  // Clothes that the player wears every day, in story scenes and in the dressing room
+  // Worn clothes and current background
 
   /**
    * Whether the player wears the piece. While the dressing room is open, this refers to the clothes that the player is
@@ -351,7 +351,7 @@ export class DressProxy extends StateProxy<Wardrobe> {
     return this.state.bestList;
   }
 
-  // Outfit to share, and name of the view that lists clothes now (`viewType`)
+  // Outfit to share, and the open view that lists clothes (`viewType`): the wardrobe, a shop, or none
 
   setShareClothes(bg: string, clothes: readonly number[]): void {
     this.state.shareBg = bg;

@@ -25,7 +25,7 @@ type Ids = string | number | readonly number[] | null | undefined;
 export const parseIds = (ids: Ids): number[] =>
   (Array.isArray(ids) ? ids : `${ids ?? ''}`.split(',')).map(Number).filter((id) => id > 0);
 
-/** Returns the second number of a pair such as "1_20". Undefined for an empty text. */
+/** Returns the second number of a pair such as "1_20", 0 if it is missing, or undefined for an empty text. */
 const parseSecond = (pair: string | undefined): number | undefined =>
   pair ? Number(pair.split('_')[1] ?? 0) : undefined;
 

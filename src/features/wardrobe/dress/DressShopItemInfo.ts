@@ -22,7 +22,7 @@ export class DressShopItemInfo {
     return found && new DressShopItemInfo(...found, purchaseTimes, discount);
   }
 
-  /** Like `init`, but without purchases and discount from the server. Returns null if the goods aren't clothes. */
+  /** Finds a piece for sale by its shop item id, without server data. Returns null if the goods aren't clothes. */
   static newInit(shopItemId: number): DressShopItemInfo | null {
     const found = find(shopItemId);
     return found && new DressShopItemInfo(...found, 0, 0, 1);

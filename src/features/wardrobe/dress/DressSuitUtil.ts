@@ -46,8 +46,7 @@ const stageEffect = (suit: number, stage: number): readonly AttributeTriple[] =>
 
 /** Calculates the attributes and income bonuses from clothes and suits, and which suits can be upgraded. */
 export class DressSuitUtil {
-  // Attributes from one suit: its level (`Lv`), its stage, both (`Suit`), its completion (`Active`), its pieces
-  // (`Parts`)
+  // Attributes from one suit: its level and stage (`Suit`), its completion (`Active`), and its pieces (`Parts`)
 
   static getLvProp(suit: number, level: number, withNext = false): AttributeListing {
     const now = levelEffect(suit, level);
@@ -124,8 +123,6 @@ export class DressSuitUtil {
     const skills = DressSuitUtil.getSkillProp();
     return (skills.get(0) ?? 0) + (skills.get(building) ?? 0);
   }
-
-  // Texts for lists of attributes
 
   /** Formats attributes as texts. For a range such as `minAtk` to `maxAtk`, shows only the minimum. */
   static getPropDesc([types, [now, next]]: AttributeListing): AttributeTexts[] {

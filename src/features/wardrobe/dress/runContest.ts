@@ -22,9 +22,9 @@ interface ContestOptions {
 type View = 'DressMainView' | 'DressResultView';
 
 /**
- * Opens the dressing room for an outfit contest. `send` requests the rating of the chosen outfit: null ends the contest
- * without a result, false lets the player try again. Resolves with whether the player won, or with null if there is no
- * result.
+ * Opens the dressing room for an outfit contest. Returns whether the player won, or null without a result. `send`
+ * requests the rating of the outfit. If `send` returns null, the dressing room closes. If it returns false, the player
+ * can try again.
  */
 export async function runContest(
   { type, from, stage = 0, extra }: ContestOptions,
@@ -49,7 +49,7 @@ export async function runContest(
   return result;
 }
 
-/** Shows the verdict of a contest. Resolves with null if the player closes the view without its "continue" button. */
+/** Shows a contest's result. Resolves with whether the player won, or with null if the view closes without a tap. */
 function showVerdict({ stage, info, rewards }: ContestVerdict): Promise<boolean | null> {
   return new Promise((resolve) => {
     void whenClosed('DressResultView').then(() => resolve(null));

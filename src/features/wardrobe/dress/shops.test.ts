@@ -191,8 +191,8 @@ it('sells a piece of clothing for sale tokens', async () => {
   await driver.until(() => ItemProxy.re.getCount(COAT) === 1);
   await closeAbove('DressSale');
   expect([cost.visible, DressSaleProxy.re.getCount()]).toEqual([false, 1]);
-  // The view announces a gift for the fifth purchase. The hint disappears if the player already owns so many pieces
-  // that too few are left to buy.
+  // The view announces a gift for the fifth purchase. It hides this hint if too few unowned pieces are left to earn the
+  // gift.
   expect(await driver.text('txtCount')).toContain('再买4件');
   const { goods } = DressSaleProxy.re.info!;
   const [player] = world.online();

@@ -6,7 +6,10 @@ interface LikeTimes {
   readonly likeTime2: number;
 }
 
-/** Returns when players can begin to like entries. `opened` is the start of the server's first day. */
+/**
+ * Returns when players can begin to like entries. The time counts from Monday, or from the server's first day
+ * (`opened`) if that is later.
+ */
 export const likesStartTime = ({ likeTime, likeTime2 }: LikeTimes, monday: number, opened: number): number =>
   opened > monday ? opened + likeTime2 * Second : monday + likeTime * Second;
 

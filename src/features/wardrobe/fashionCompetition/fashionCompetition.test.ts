@@ -44,10 +44,7 @@ async function advanceTime(ms: number): Promise<void> {
   await re.sendCmdFashionCompetitionInfoReqMsg();
   await driver.settle();
 }
-/**
- * Waits until the dressing room has loaded the player's last entry. Clothes that are put on before would be mixed with
- * it.
- */
+/** Waits until the dressing room has loaded the last entry, which would otherwise mix with newly chosen clothes. */
 const waitForClothes = (): Promise<void> => driver.until(() => ViewMgr.it.getMediator('DressMainView')!.isGuideReady);
 const wearLanterns = async (): Promise<void> => {
   await driver.settle();

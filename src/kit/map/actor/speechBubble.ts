@@ -1,6 +1,6 @@
 import { BuildingBubbleItemUI } from '#ui/kit/map/BuildingBubbleItem';
 
-/** Height of a speech bubble with one line of text, in pixels. Move taller bubbles up by the difference. */
+/** Minimum height of a speech bubble, in pixels: enough for one line of text. */
 export const MIN_BUBBLE_HEIGHT = 60;
 const MARGIN = 20;
 

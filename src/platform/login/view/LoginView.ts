@@ -32,7 +32,10 @@ import { ServerListView } from './ServerListView';
 import { serverStateIcon } from './serverStateIcon';
 import { showVersions } from './showVersions';
 
-/** Milliseconds until the login music starts. Players who log in quickly don't have to download it. */
+/**
+ * Milliseconds until the login music starts, between two loading texts, and between two login attempts. The music
+ * starts late, so that players who log in quickly don't have to download it.
+ */
 const MUSIC_AFTER = 50_000;
 const STORY_EVERY = 5_000;
 const LOGIN_AGAIN = 1_000;

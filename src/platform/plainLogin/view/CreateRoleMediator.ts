@@ -58,7 +58,7 @@ async function registerRole(): Promise<void> {
       await GameMgr.it.connectNetWork();
       await withTimeout(re.sendPlayerLogin());
     }
-    // Check again after the login: an earlier attempt may have created the role, although its response was lost.
+    // Check `isNew` again: the login finds the role if an earlier attempt created it, but the response was lost.
     if (GlobalData.isNew) await withTimeout(re.sendPlayerReg(await platformHooks.inviter()));
   } catch (reason) {
     if (reason instanceof NetRefusal && reason.result !== 0) throw reason;

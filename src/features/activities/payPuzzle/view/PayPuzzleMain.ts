@@ -24,7 +24,7 @@ import type { PayPuzzleVO, PuzzleTab, PuzzleTask } from '../PayPuzzleVO';
 
 const MAX_COLUMNS = 3;
 const FADE_MS = 200;
-/** Values of `type` in `payPuzzleTabRef`: how to preview the reward for a completed picture. */
+/** Preview of a tab's reward, by `type`: `SOULMATE` shows a male companion in the outfit, `REWARDS` item details. */
 const SOULMATE = 2;
 const REWARDS = [1, 3, 4, 6];
 

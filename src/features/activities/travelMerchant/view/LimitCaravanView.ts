@@ -96,7 +96,7 @@ export class LimitCaravanView extends activityPage(LimitCaravanViewUI, TravelMer
   }
 }
 
-/** Returns the price of a pack, and the value of the pack's contents as text. */
+/** Returns the price of a pack. `before` is a label with the value of the pack's contents, such as "¥12". */
 function priceOf({ refId, giftType, productId, cost, discount }: MerchantGift): { price: PackPrice; before: string } {
   const worth = (amount: number): number => Math.floor((amount * discount) / DISCOUNT_SCALE);
   if (giftType === GIFT_TYPE_MONEY) {

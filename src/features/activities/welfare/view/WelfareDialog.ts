@@ -68,7 +68,7 @@ export class WelfareDialog extends view(WelfareDialogUI, eOpenRefId.welfare)<
       counter.dataSource = counters[index] ?? 0;
     }
     btnRemark.clickHandler = help.length > 0 ? () => explain(btnRemark, help) : null;
-    // Setting `sysId` also shows the help button if it has a tap handler, and hides it otherwise.
+    // Show the help button only if it has a tap handler: setting `sysId` updates the button's visibility.
     btnRemark.getScript(HelpBtnScript).sysId = 0;
   }
 }

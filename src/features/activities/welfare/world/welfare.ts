@@ -33,7 +33,7 @@ interface Memory {
   /** Index of the current 30-day sign-in round since registration. `signed` counts the days signed in this round. */
   month: number;
   signed: number;
-  /** Day of the last free sign-in. `signedThatDay` is the number of the sign-in day that was free. */
+  /** Date of the last free sign-in, in days since 1970. `signedThatDay`: the day of the round (1 to 30) signed then. */
   day: number;
   signedThatDay: number;
   /** Day of the latest payment, which unlocks a second sign-in gift. `again` is the state of that gift. */
@@ -112,7 +112,7 @@ function giftsOf(player: Player): number[] {
 function weekendOf(player: Player) {
   const { clock, store } = player.world;
   const own = memory(player);
-  // Weeks begin on Tuesday (day 5 of the clock), because weekend gifts are available until Monday.
+  // Weekend gifts last until Monday, so weeks begin on Tuesday. Day 0 is a Thursday, so day 5 is a Tuesday.
   const weekOf = (day: number): number => Math.floor((day - 5) / WEEK);
   const week = weekOf(clock.dayOf());
   if (own.weekend !== week) Object.assign(own, { weekend: week, weekendGifts: [] });

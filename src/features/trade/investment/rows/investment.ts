@@ -6,8 +6,8 @@ import { writeRows } from '#tools/tables/rowFile';
 /** Assumed income per minute of a player's shops. All prices are calculated from this value. */
 const INCOME = 8_000_000;
 /**
- * Cost of one payment at the highest identity (social rank), in minutes of `INCOME`. Divided by 4 for each identity
- * below the highest.
+ * Cost of one payment at the highest social rank, as minutes of shop income (`INCOME`). Each lower rank pays a quarter
+ * of the cost at the next higher rank.
  */
 const MINUTES = 3;
 const GRADES = 6;

@@ -12,7 +12,7 @@ import { checkAutoInvestment } from '../means';
 import { showProjectCardCount } from './cards';
 
 const { Friend, guild, server } = elistType;
-/** Groups of players for joint market listings, in the order of their checkboxes and in the saved settings. */
+/** Groups of players for joint market listings, in the order of the dialog's checkboxes. */
 const PLACES = [Friend, guild, server];
 
 /** Settings for automatic investment, such as the minimum quality of projects to accept. */

@@ -50,8 +50,6 @@ export class InvestmentStepManager {
 
   private panel: Panel | null = null;
 
-  // Number of payments ("clicks") and comic panels of a trade (`kind`)
-
   getStepTotalClickCount = (kind: number): number =>
     countPayments(InvestmentStepRefMgr.it.getInvestmentStepRefById(kind), this.isFirst);
 
@@ -166,8 +164,8 @@ export class InvestmentStepManager {
   }
 
   /**
-   * Shows the comic panel for the latest payment. Returns true if this was the last payment, after the panel's
-   * animation has ended. Returns false immediately if the panel takes several payments.
+   * Shows the comic panel for the latest payment. Returns true if the project is fully paid, after the panel's
+   * animation has ended. For a panel that takes several payments, always returns false immediately.
    */
   private async turnPage(panel: Panel): Promise<boolean> {
     if (panel !== this.panel) return false;

@@ -13,9 +13,9 @@ import { InvestmentWorldInfoVO } from '../InvestmentInfoVO';
 import { InvestmentProxy } from '../InvestmentProxy';
 
 /**
- * Accepts another player's offer of a joint market listing. The player selects a finished project for it. The argument
- * is the id of the offered project, or its data if `InvestmentProxy` doesn't have the project, for example after a tap
- * on a chat message.
+ * Lets the player choose a finished project to list on the market together with another player's project. The argument
+ * is the id of the other player's project. If `InvestmentProxy` doesn't have that project, the argument is its data,
+ * for example after a tap on a chat message.
  */
 export class SelectCombineDialog extends view(SelectCombineDialogUI, eOpenRefId.investor)<
   number | InvestmentWorldInfoVO
@@ -23,8 +23,7 @@ export class SelectCombineDialog extends view(SelectCombineDialogUI, eOpenRefId.
   protected override listens(): EventHandlers {
     return {
       [CmdCode.InvestmentPersonalInvited]: this.show,
-      // Another player has listed one of the player's projects, maybe together with the project in this dialog. Reload
-      // the offers to check whether that project is still available.
+      // Reload the offers: another player has just listed a project on the market, maybe the one in this dialog.
       [CmdCode.InvestmentInfoBc]: () => {
         if (this.other) this.show();
         void fetchInvestmentOffers();

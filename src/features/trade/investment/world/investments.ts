@@ -44,7 +44,7 @@ const OFFERS = 3;
  */
 const [SHOWN, SHOWN_FOR] = [12, MINUTE];
 const [FRIEND_ANSWERS_WITHIN, OTHERS_ANSWER_WITHIN] = [MINUTE, 5 * MINUTE];
-/** Bots leave one of this many invitations unanswered, on average. */
+/** On average, one of `BUSY` invitations to a bot stays unanswered. */
 const BUSY = 5;
 const NEWS_LAST = 3 * HOUR;
 
@@ -107,7 +107,7 @@ const wholeCost = (project: Project): Goods => {
   return { id, count: count * projects.trades.get(project.kind)!.times };
 };
 
-/** Pays for a whole project and finishes it. Returns the rewards; undefined if money or an attempt is missing. */
+/** Pays for a whole project and finishes it. Returns undefined if the player lacks money or investment attempts. */
 export function finishProject(player: Player, project: Project): MessageBody<CmdItemVO>[] | undefined {
   if (!tryDeduct(player, [wholeCost(project), { id: INVESTMENT_ATTEMPT_ID, count: 1 }])) return undefined;
   const { times } = projects.trades.get(project.kind)!;
@@ -119,7 +119,7 @@ export function finishProject(player: Player, project: Project): MessageBody<Cmd
 interface BotChoice {
   readonly owner: number;
   readonly project: number;
-  /** True if the player has invited this bot. The bot then does nothing if the invitation was withdrawn. */
+  /** Whether the player has invited this bot. If the player withdraws the invitation, the bot ignores the project. */
   readonly isInvited?: boolean;
 }
 
@@ -296,8 +296,6 @@ export const requestHandlers: Handlers = {
     return grantListingRewards(player, project, project.partner!);
   },
 };
-
-// Invitations and offers by bots
 
 const investors = (elder: Player): Player[] =>
   playersOnServer(elder).filter((player) => isFeatureOpen(player, eOpenRefId.investor));

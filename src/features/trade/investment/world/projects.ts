@@ -126,8 +126,6 @@ export const publishedOffers = defineServerState('publishedProjects', () => ({ o
 const numbers = defineWorldState('projectNumbers', () => ({ last: 0 }));
 export const nextProjectId = (world: World): number => ++numbers(world).last;
 
-// The player's own projects
-
 const QUALITY_CHANCES = [40, 30, 18, 9, 3].map((weight, i) => ({ order: i + 1, weight }));
 
 export const rollProjectQuality = (random?: () => number): number => draw(QUALITY_CHANCES, 1, { random })[0]!.order;
@@ -233,8 +231,6 @@ export const createBotOffer = ({ id: owner, world, record }: Player, random?: ()
   kind: draw(trades, 1, { random })[0]!.id,
   order: rollProjectQuality(random),
 });
-
-// Market listings and their rewards
 
 const shareOfGoods = (goods: readonly Goods[], share: number): Goods[] =>
   goods.map(({ id, count }) => ({ id, count: Math.ceil(count * share) }));

@@ -97,7 +97,7 @@ writeRows(
 );
 writeRows('SilkRoadConfigRef', [{ repertory: 20, basePriceRefreshTime: '0#8#10#12#14#16#18#20#22' }]);
 
-// Events on the caravan's road
+// Types of events on the caravan's road
 
 const [CHOICE, ERRAND, SHOP, DICE] = [1, 2, 3, 4];
 const [JIANGNAN, SAIBEI] = [1, 4];
@@ -119,8 +119,8 @@ writeRows('SilkRoadRandomTypeRef', [
 ]);
 
 /**
- * Events on the road. `brings` contains the reward items for each outcome. From player level 40 on, choices and errands
- * bring 50 % more.
+ * Events on the road. `brings` contains the reward items for each outcome. From player level 40 on, events of the types
+ * `CHOICE` and `ERRAND` bring 50 % more.
  */
 const EVENTS = [
   {

@@ -40,7 +40,7 @@ export class EventSendDialog extends view(EventSendDialogUI)<readonly [event: Cm
     bindGiveUpButton(this, ui.btnGiveUp, event);
   }
 
-  /** Selects a partner for the errand. `successRate` was calculated when the list of partners opened. */
+  /** Selects a partner for the errand. Shows the chance of success that the list of partners has calculated. */
   private choose(partner: number): void {
     this.partner = partner;
     this.ui.item.setData(partner);

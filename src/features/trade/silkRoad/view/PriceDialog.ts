@@ -19,7 +19,7 @@ const [RISE, FALL] = ['ui/noCompress/common/com_arrow_green.png', 'ui/noCompress
 
 /** Shows what each town pays for a good, and how the good's price changes during the day. */
 export class PriceDialog extends view(PriceDialogUI)<PriceArgs> {
-  /** Index of the good to select when the dialog opens. Reset to 0 afterwards, to select each town's first good. */
+  /** Index of the good to select together with a town. Always 0, except for the town that the dialog opens with. */
   private first = 0;
 
   protected override listens(): EventHandlers {

@@ -67,7 +67,7 @@ export class SilkRankDialog extends view(SilkRankDialogUI) {
     };
   }
 
-  /** Adds the players that scrolling has loaded. Selecting a tab already shows the first page. */
+  /** Adds the next page of the ranking to the list. `load` shows the first page. */
   private showMore(): void {
     const { list } = this.ui;
     const { rows } = this.board;

@@ -38,8 +38,6 @@ const PAGE_SIZE = 20;
 const MAX_LEADERS = 3;
 const CLERK = 1;
 
-// Weekly ranking by trade profit
-
 /** Ranks players and bots by their trade profit in a week. The ranking of a past week doesn't change any more. */
 function weeklyRanking(player: Player, week: number): RankingEntry[] {
   const { clock, store } = player.world;

@@ -18,7 +18,7 @@ const ARRANGEMENTS: readonly (readonly StallPosition[])[] = [
   [at(245, FAR, 0.72), at(500, 560, 0.8), at(190, MIDDLE, 0.84), at(560, 880, 0.88), at(190, NEAR, 0.88)],
   [at(505, FAR, 0.72), at(250, 560, 0.8), at(560, MIDDLE, 0.84), at(190, 880, 0.88), at(560, NEAR, 0.88)],
 ];
-/** Extra width in pixels for more than five stalls on a street. Less than a screen, to show that the street goes on. */
+/** Extra width in pixels of a street with more than five stalls. Keeps one of the next stalls partly visible. */
 export const STREET_EXTENSION = 680;
 
 /** Positions of up to ten stalls on a street. `kind` is the street's `stallBGType`. */

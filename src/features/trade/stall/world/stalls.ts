@@ -101,7 +101,7 @@ function endOwnHolding(player: Player, stall: number) {
   return itemVO({ id: STALL_COIN, count });
 }
 
-// Extensions of a team's time at a stall, paid with gold or diamonds
+// Payment types for extending a team's time at a stall: gold or diamonds
 
 const [BY_MONEY, BY_DIAMONDS] = [0, 1];
 

@@ -59,7 +59,7 @@ export class ClothingSuitShowHelpDialog extends view(ClothingSuitShowHelpDialogU
   ];
 
   protected override listens(): EventHandlers {
-    // When the theme changes, all borrowed suits return to their owners: reload both lists.
+    // When the theme changes, all borrowed suits return to their owners: reload the offers and requests.
     return { ...onAny(UPDATE_EVENTS, this.updateUI), [ClothingSuitShowGlobalInfoChangeBc]: loadRequests };
   }
 

@@ -41,10 +41,7 @@ const UPDATE_EVENTS = [
   ClothingSuitShowGlobalInfoChangeBc,
 ] as const;
 
-/**
- * Ring that shows how close the income is to its limit. `from` (-90 = top) and `whole` are angles in degrees, `radius`
- * is in pixels.
- */
+/** Ring that fills up until the income reaches its limit. Angles in degrees (-90 is the top), radius in pixels. */
 const RING = { from: -90, whole: 360, radius: 60 };
 
 /** Main view of the suit show: the suits on display for each theme, and the income that they earn. */

@@ -89,7 +89,7 @@ function rowOf(choice: Choice, seat: number, theme: SuitShowTheme): SuitRow {
     const tell = (): void => gameHooks.showTips(StringUtil.format(Language.x10, boothName(at)));
     return { ...row, note: boothName(at), ...button(Language.takeSeat, tell, true) };
   }
-  // Only theme stands take borrowed suits. Requests for other stands name no owner.
+  // Send the owner's id only for theme stands: other stands don't take borrowed suits.
   const isTheme = ClothingSuitShowSeatRefMgr.it.getRef(seat)?.type === SeatType.theme;
   const owner = isTheme ? tarPlayerId : undefined;
   const take = (control: Node) =>

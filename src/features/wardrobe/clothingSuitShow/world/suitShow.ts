@@ -39,7 +39,7 @@ interface Seated {
 }
 
 interface Show {
-  /** Start time of the theme for which this show was last updated. */
+  /** Start time of the theme that was running when this show was last updated. */
   theme: number;
   /** Time up to which the income has been counted. 0 if the player has never used the suit show. */
   since: number;
@@ -69,8 +69,6 @@ interface BorrowRequest {
 
 /** Requests of all players on a server to borrow suits. Deleted when a new theme begins. */
 const borrowRequests = defineServerState('suitWishes', () => ({ theme: 0, all: [] as BorrowRequest[] }));
-
-// Themes and their start times
 
 const minuteOf = (time: number): number => time - (time % MINUTE);
 
@@ -129,7 +127,7 @@ function totalBonus(player: Player, theme: show.SuitShowTheme): number {
 const playerIncomeRate = (player: Player, theme: show.SuitShowTheme): number =>
   show.incomeRate(theme, totalBonus(player, theme));
 
-// Income from the suits on display
+// Income from the suits on display, which accumulates for a limited number of minutes (`limitOf`)
 
 const limitOf = ({ record }: Player): number => vips.get(record.vipLevel)?.fashionShowCanRewardMaxMinutes ?? 0;
 

@@ -58,8 +58,8 @@ export class DressClothesSelectView extends DressClothesSelectViewUI {
   }
 
   /**
-   * Shows the owned clothes of a type. `showsBest` marks the best pieces for the current contest. Selects the sub type
-   * of a piece that the player wears, or else the first sub type of which the player owns a piece.
+   * Shows the player's clothes of a type. Selects the sub type of a worn piece, if there is one. `showsBest` marks the
+   * best pieces for the current contest.
    */
   showType(parentType: number, showsBest: boolean): void {
     this.showsBest = showsBest;

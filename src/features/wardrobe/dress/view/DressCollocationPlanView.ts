@@ -17,7 +17,7 @@ import { DressCollocationPlanViewUI } from '#ui/dress/DressCollocationPlanView';
 import { DressProxy } from '../DressProxy';
 import type { DressCollocationPlanItem } from './item/DressCollocationPlanItem';
 
-/** Value of `type` for the prices of outfit plans in `ActivityCopyPriceRef`: `eActivityCopyPrice.dressPlan`. */
+/** Type of the rows in `ActivityCopyPriceRef` that contain the prices of outfit plans (saved outfits). */
 const PLAN_PRICES = 1;
 const [TOP, LINE, BOTTOM] = [66, 55, 22] as const;
 

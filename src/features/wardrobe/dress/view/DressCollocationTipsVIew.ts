@@ -18,7 +18,7 @@ type Args = readonly [
   clothes?: string,
 ];
 
-/** X position of the text behind one occasion, and the width of each further occasion, in pixels. */
+/** X position of the text next to a single occasion, in pixels. Each further occasion moves the text by `LABEL`. */
 const [AFTER_ONE, LABEL] = [260, 93] as const;
 
 /** Lists the clothes that a contest asks for, and clothes in the shop that would score higher. */

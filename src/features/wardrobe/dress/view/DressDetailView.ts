@@ -34,7 +34,7 @@ type Args = readonly [
   closed?: (() => void) | null,
   /** Ids of earlier pieces from the same lottery draw. */
   earlier?: readonly number[],
-  /** All clothes won in the same lottery draw. For other rewards: the items that are presented after this piece. */
+  /** Items of the same reward or lottery draw. Used to present each new suit only once. */
   drawn?: readonly Drawn[],
 ];
 
@@ -46,7 +46,7 @@ const LIGHT_POSITION = { x: -500, y: -500 };
 /** Details of a piece of clothing. Also presents new pieces, with a light effect. */
 export class DressDetailView extends view(DressDetailViewUI)<Args> {
   override readonly goesOn = true;
-  /** Called when the view closes. Each new piece that is presented in the open view can add a callback. */
+  /** Called when the view closes. Contains several callbacks if the view stayed open for several new pieces. */
   private closeCallbacks: (() => void)[] = [];
   private isOwned = false;
   private isSkipped = false;
@@ -119,10 +119,7 @@ export class DressDetailView extends view(DressDetailViewUI)<Args> {
     this.showLevel();
   }
 
-  /**
-   * Shows the attributes that the piece adds to each partner. If the player doesn't own the piece yet, shows the total
-   * for all partners.
-   */
+  /** Shows the piece's bonus for each partner or, if the player doesn't own the piece, the total for all partners. */
   private showLevel(): void {
     const { piece, isOwned } = this;
     const { boxLevel } = this.ui;

@@ -46,8 +46,8 @@ const WITH_AUTO_DRESS: Types = [Level, BuildingStarLevel, Noctivagant];
 const WITHOUT_WARDROBE: Types = [Level, BuildingStarLevel, Fc, Noctivagant];
 const WITH_BANNER: Types = [Fc, Noctivagant];
 /**
- * In contests of `WITH_ENTRY`, the figure first wears the player's entry in the fashion competition. In contests of
- * `WITH_OUTFIT`, the caller passes the first outfit.
+ * First outfit of the figure in a contest: the player's entry in the fashion competition (`WITH_ENTRY`), or an outfit
+ * that the caller passes (`WITH_OUTFIT`).
  */
 const WITH_ENTRY: Types = [Level, Fc, Noctivagant];
 const WITH_OUTFIT: Types = [BuildingStarTheatre, Observatory, BuildingNewStar];

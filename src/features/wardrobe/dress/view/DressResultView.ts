@@ -56,8 +56,8 @@ enum Phase {
 
 const [WORD_MS, FADE_MS, RETRIES] = [200, 500, 3] as const;
 /**
- * Animations of the blooming tree. By number of stars won: `GLOWS` plays once, then `SHINES` repeats. `FLOWERS`
- * contains one flower for each star, with its position.
+ * Animations of the blooming tree. `GLOWS` (played once) and `SHINES` (repeated) contain one animation for each result,
+ * from one to three stars. `FLOWERS` contains one flower for each star, with its position.
  */
 const GLOWS = [
   'ani/dress/score/shuzifaguang1.ani',

@@ -18,12 +18,12 @@ import type { DressSaveClothingItem } from './item/DressSaveClothingItem';
 
 declare module '#framework/facade/EventMap' {
   interface EventMap {
-    /** Sent when the dialog with other players' outfits closes: the figure then wears only these pieces. */
+    /** Pieces that the player chose from other players' outfits. They replace all clothes on the figure. */
     [NotifyName.DRESS_SELECT_OTHER_PLAYER]: readonly number[];
   }
 }
 
-/** Number of pieces that fit without scrolling. The list reacts to taps only if an outfit has more pieces. */
+/** Maximum number of pieces that fit without scrolling. Lists with so few pieces ignore taps and swipes. */
 const VISIBLE_PIECES = 4;
 
 /** Saved outfits of other players. The player can copy them completely or piece by piece. */

@@ -12,7 +12,7 @@ export const [BUBBLE_LIGHT_ANIMATION, GATHERING_ANIMATION] = [
   'ani/dress/score/juqi1.ani',
   'ani/dress/score/juqi2.ani',
 ] as const;
-/** Position in the result views of contests where the lights gather. `DressResultView` shows a tree there. */
+/** Position in contest results where the lights of the score bubbles gather, in pixels. */
 export const TREE_CROWN: XY = { x: 375, y: 430 };
 const FRAME_MS = 83;
 const [FIRST_MS, POP_MS, HOLD_MS] = [50, 200, 500] as const;

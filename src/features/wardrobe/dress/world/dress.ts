@@ -120,8 +120,8 @@ function handleNewClothes(player: Player, id: number, count: number): void {
 }
 
 /**
- * Clothes that shops sell, without those whose purchase condition another feature checks. Tasks to collect clothes use
- * this list to count the pieces that the player already owns, and to detect that no piece is left to buy.
+ * Clothes that count in tasks to collect clothes. Excludes clothes with a purchase condition that another game feature
+ * checks, such as a high rank in a contest.
  */
 const clothesForSale = loadRows(shopItemRef)
   .filter(({ purchaseAuthority }) => purchaseAuthority in buyerConditions)

@@ -60,10 +60,7 @@ const competitions = defineServerState<Competition>('fashionCompetition', () => 
 
 const likeStateOf = definePlayerState('fashionLikes', () => ({
   day: 0,
-  /**
-   * Ids of the players whose outfits the player has liked today. `friends` is the number of likes given in the list of
-   * friends.
-   */
+  /** Ids of the players whose outfits the player liked today. `friends` is the number of free likes for friends. */
   liked: [] as number[],
   friends: 0,
   /** Number of given likes that count towards the next reward. */
@@ -261,7 +258,7 @@ export const requestHandlers: Handlers = {
   [CmdCode.FashionCompetitionFriendRank]: (player) => ({ rank: friendsRanking(player) }),
 };
 
-/** Each bot likes an entry every three hours, preferably an outfit with a high score (likes don't count). */
+/** Every three hours, each bot likes a random entry. Better outfits are chosen more often. */
 defineBotHabit('fashionVote', 3 * HOUR, (neighbour, _, random) => {
   if (!canLike(neighbour.world)) return;
   const { entries } = currentCompetition(neighbour);

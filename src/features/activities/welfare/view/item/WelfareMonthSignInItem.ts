@@ -94,7 +94,7 @@ export class WelfareMonthSignInItem extends WelfareMonthSignInItemUI {
     if (price && (await confirmCost([price], Language.p224))) this.sign(send.SUPPLEMENTARY_SIGNATURE);
   }
 
-  /** Offers a recharge: after any payment, today's gift can be claimed a second time. */
+  /** Offers to open the payment page: after any payment, today's gift can be claimed a second time. */
   private offerAgain(): void {
     const { p823, p824, p825, p826, p827 } = Language;
     const green = (text: string) => HtmlTextUtil.color(text, ItemColor[2]!);

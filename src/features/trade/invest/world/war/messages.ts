@@ -147,7 +147,7 @@ export function broadcastToOthers<C extends BcCode>(
 /** Broadcasts the new state of map points. Players who were attacked also receive the results of their battles. */
 export function broadcastPoints(by: Player, points: readonly number[], battles: readonly Battle[] = []): void {
   const { clock } = by.world;
-  // While the server simulates missed minutes, broadcast only battles. The last minute broadcasts all map points.
+  // While the server catches up on missed minutes, broadcast only battles. Afterwards, it broadcasts all map points.
   if (clock.now() + MINUTE <= clock.present && battles.length === 0) return;
   broadcastToOthers(by, playersInArea(by), CmdCode.InvestPointBc, (one) => ({
     vos: points.map((id) => pointVO(one, id)),

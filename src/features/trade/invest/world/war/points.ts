@@ -71,7 +71,7 @@ export function updateHoldings(elder: Player): void {
   }
 }
 
-/** Frees a map point. The player gets the goods and money there, except `keeps`: the team takes it along. */
+/** Frees a map point. The player gets its goods and the team's money, except for the amount `keeps`. */
 export function releasePoint(
   any: Player,
   pointId: number,
@@ -89,10 +89,7 @@ export function releasePoint(
   else grant(player, [...money, ...output]);
 }
 
-/**
- * Deducts the money that a team takes to a map point from the player's money. Refuses amounts outside the allowed
- * range.
- */
+/** Charges the player for the money that a team takes to a map point. Refuses amounts outside the allowed range. */
 function payCarriedMoney(
   player: Player,
   row: InvestPointRef,
@@ -129,7 +126,7 @@ export function occupy(who: Team, pointId: number, coin: number): void {
   const winner = won && won.until >= now ? won : undefined;
   const isFree = winner?.player === player.id && winner.team === team;
   if (war.holds[pointId]) throw new Refusal('这里刚刚有人占下了');
-  // Give the winner time to watch the replay: otherwise the loser could occupy the map point again first.
+  // Reserve the map point for the winner of the last battle, who may still be watching the replay.
   if (winner && winner.player !== player.id) throw new Refusal('刚打赢的人先挑，过几分钟再来');
   requireReadyTeam(player, partners, isFree);
   const from = departurePoint(who, row);
@@ -159,7 +156,7 @@ export function occupy(who: Team, pointId: number, coin: number): void {
 const sendOwnPoint = (player: Player, pointId: number): void =>
   player.tell(CmdCode.InvestPointBc, { vos: [pointVO(player, pointId)], outputInfos: pointOutputVOs(player) });
 
-/** Attacks the team that holds a map point. After a win, only the attacker can occupy the point for some minutes. */
+/** Attacks the team that holds a map point. After a win, other players can't occupy the point for five minutes. */
 export function attackPoint(who: Team, pointId: number, coin: number): Battle {
   const { player, guild, team, partners } = who;
   const war = warOf(player);

@@ -62,7 +62,10 @@ export function playerRankPage(player: Player, places: readonly RankingEntry[], 
   };
 }
 
-/** Response with a guild ranking and the player's guild; in last week's ranking, the player's guild of that week. */
+/**
+ * Response with a guild ranking and the row of the player's guild. For last week's ranking, this is the guild in which
+ * the player was at the end of that week.
+ */
 export function guildRankPage(player: Player, places: readonly GuildRankEntry[], { index, pageSize }: Page) {
   const { world } = player;
   const row = (

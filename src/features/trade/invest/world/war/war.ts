@@ -23,7 +23,7 @@ export interface PointHolding {
   readonly partners: readonly number[];
   coin: number;
   readonly since: number;
-  /** Time up to which the team has paid the cost and the map point has produced its goods. */
+  /** Time up to which the cost of the map point was deducted from `coin`, and its output added to `goods`. */
   last: number;
   goods: number;
 }
@@ -210,7 +210,7 @@ export const teamLevel = (player: Player, partners: readonly number[]): number =
 /** Result of `botTeams`, cached for an hour. */
 const botTeamCache = new WeakMap<War, { readonly until: number; readonly teams: readonly Team[] }>();
 
-/** Full teams of all bots that take part in the guild war. */
+/** Teams of all bots that take part in the guild war. Cached for an hour. */
 export function botTeams(player: Player): readonly Team[] {
   const now = player.world.clock.now();
   const known = botTeamCache.get(warOf(player));

@@ -10,7 +10,7 @@ const refs = SilkRoadRefMgr.it;
  * the good. In other towns, the sale price is `ABROAD`, plus `A_TOWN` for each town of distance.
  */
 const [COST, AT_HOME, ABROAD, A_TOWN] = [90, 80, 100, 10];
-/** Maximum daily change of the price that a town pays, up or down, in percent of the good's base price. */
+/** Each day, a town's price deviates from its usual price by up to this percentage of the good's base price. */
 const MAX_DEVIATION = 10;
 /** Number of random values that are averaged for a base price. More of them make extreme prices rarer. */
 const ROLLS = 3;

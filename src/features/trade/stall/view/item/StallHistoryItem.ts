@@ -92,10 +92,7 @@ function reportTextKey(wasHers: boolean, { win, isKf, isGuild }: CmdKFStallBattl
   return isKf ? 'c113' : 'c112';
 }
 
-/**
- * Formats the result of an attack: after a win, the coins that the attacker took. After a lost attack, the defenders'
- * remaining health, and the remaining stars of a guild's stall.
- */
+/** Formats the coins that the attacker took or, after a lost attack, the health and stars that the stall has left. */
 function formatOutcome(report: CmdKFStallBattleReport): string {
   const { win, isGuild, rewardCount, surStars, surHpPercent, decStars, decHpPercent } = report;
   if (win) return MathUtil.brief(longToNumber(rewardCount));

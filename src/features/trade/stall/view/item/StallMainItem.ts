@@ -16,7 +16,7 @@ interface Entry {
   readonly funcId: number;
 }
 
-/** Button that opens the caravan, another game feature, from the stalls, or the stalls from the caravan. */
+/** Shortcut between two game features: opens the caravan from the stalls, and the stalls from the caravan. */
 export class StallMainItem extends StallMainItemUI {
   setData({ skin, funcId }: Entry): void {
     const row = FunctionOpenRefMgr.it.getFunctionOpenRefById(funcId);

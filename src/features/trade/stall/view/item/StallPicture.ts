@@ -26,7 +26,7 @@ export function jarImagePath(share: number): string {
   return `ui/stall/jar${fill}.png`;
 }
 
-/** Picture of a stall, on a street with up to two keepers. The player's own street stalls also show a coin jar. */
+/** Picture of a stall. On streets, it includes up to two keepers, and a coin jar if the stall is the player's. */
 export class StallPicture extends StallPictureUI {
   private turn = 0;
 
@@ -60,7 +60,7 @@ export class StallPicture extends StallPictureUI {
     this.imgJar.skin = jarImagePath(share);
   }
 
-  /** Shows a stall of the night market. Hides the keepers, because the views show the stall's teams in a list. */
+  /** Shows the picture of a night market stall, without keepers and coin jar. */
   showNight(icon: string): void {
     for (const image of [this.imgBack, this.imgLeft, this.imgRight, this.imgMine, this.imgJar]) image.visible = false;
     this.imgFront.skin = PathUtil.getNightStall(icon);

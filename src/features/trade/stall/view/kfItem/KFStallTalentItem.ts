@@ -7,7 +7,7 @@ import { KFStallTalentItemUI } from '#ui/stall/kfItem/KFStallTalentItem';
 export interface TeamSlot {
   /** Id of the partner. 0 for an empty slot, which shows a plus sign. */
   readonly id: number;
-  /** Quality of the partner. Default: quality of the player's own partner with this id, or the initial quality. */
+  /** Quality of the partner. If missing, looked up in the player's partners, then in the design tables. */
   readonly order?: number;
   /** Remaining health, from 0 to 1. Only set on the night market, where partners stay wounded after a fight. */
   readonly health?: number;

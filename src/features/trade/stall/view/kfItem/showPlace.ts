@@ -53,7 +53,7 @@ export function showStallPlace(ui: PlaceUI, place: StallPlace): void {
   ui.btn.clickHandler = () => openStallChallenge(ui, place);
 }
 
-/** Icon name for a place that no player holds. Ranks 1 to 3 have their own icons; 0 stands for stalls without ranks. */
+/** Icon name for a vacant place at a stall. `rank` only matters at guilds' stalls; pass 0 for other stalls. */
 const vacantPlaceIcon = (rank: number): string => {
   const all = getConstantRefValue('KFSTALL_ITEM_IMG').split(',');
   return all[rank] ?? all[0]!;

@@ -32,7 +32,7 @@ export class KFStallStreetView extends view(KFStallStreetViewUI, eOpenRefId.kfSt
       ...onAny([KfStallInfo, KfStallUpdateBc, KfStallEnemyList, KfStallEnemyListBc, KfStallDelayBuy], this.updateUI),
       [CmdCode.StallBattleInfo]: () => this.ui.vState.update(),
       [NotifyName.SOCKET_RECONNECT_SUC]: () => void KFStallProxy.re.sendKFStallInfo(),
-      // Reload the teams also after attacks and payouts at street stalls, which open from this view's attack history.
+      // Include street stalls: the player can attack them from the attack history, which opens from this view.
       ...onAny(
         [CmdCode.KfStallReward, CmdCode.KfStallBattle, CmdCode.StallReward, CmdCode.StallBattle],
         () => void StallProxy.re.askForTeams(),

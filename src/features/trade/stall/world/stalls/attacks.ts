@@ -42,8 +42,9 @@ interface Outcome extends Partial<Pick<AttackReport, 'stars' | 'starsLost'>> {
 }
 
 /**
- * Applies the result of an attack to one place at a stall, and returns the number of coins that the attacker took.
- * `isFirst`: also adds the attack to the attacker's history. False for further places in the same attack.
+ * Applies the result of an attack to one place at a stall. Returns the number of coins that the attacker took. An
+ * attack on a guild's stall can affect several places: only the call with `isFirst` adds the attack to the attacker's
+ * history.
  */
 export function applyAttackResult(attacker: Player, place: StallPlaceKey, outcome: Outcome, isFirst = true): number {
   const { world } = attacker;
@@ -141,8 +142,8 @@ export function attackPlace(player: Player, place: StallPlaceKey, partners: read
 }
 
 /**
- * Attacks a guild's stall. Members of the guild that holds it take free places without a fight; others have to take all
- * its stars, one with each won fight.
+ * Attacks a guild's stall. If the player's own guild holds the stall, the player takes a vacant place without a fight.
+ * Otherwise, the player has to win one fight for each remaining star.
  */
 function attackGuildStall(
   player: Player,

@@ -37,7 +37,7 @@ export interface StallPlaceKey {
   readonly index: number;
 }
 
-/** Damage to a place's defenders at the time `at`: lost share of health, by index in the team. Heals with time. */
+/** Health that defenders had lost at the time `at`, from 0 to 1, by index in the team. They recover over time. */
 interface Wounds {
   readonly at: number;
   readonly lost: Readonly<Record<number, number>>;
@@ -60,7 +60,7 @@ export interface Holding extends StallPlaceKey {
 
 interface Market {
   holdings: Holding[];
-  /** Wounds of players' teams and guards, by the `woundsKey` of their place. */
+  /** Lost health of the defenders at each place, by stall and index of the place: "12_1". */
   readonly wounds: Record<string, Wounds>;
   /** Stars that the guilds' stalls have lost on `day`, by stall. */
   stars: Record<number, number>;

@@ -110,7 +110,6 @@ function fillNightMarket(any: Player, random: Random): void {
   }
 }
 
-/** Random guild that holds no stall. */
 function pickGuildWithoutStall(any: Player, random: Random): Guild | undefined {
   const [, night] = marketsOf(any);
   const busy = night.holdings.filter(({ stall }) => isGuildStall(stall)).map(({ player }) => player);

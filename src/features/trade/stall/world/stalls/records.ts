@@ -35,7 +35,7 @@ interface StallEvent {
   readonly win?: boolean;
   readonly attacker?: number;
   readonly total: number;
-  /** Part of the income in `total` that no attacker took. */
+  /** Income without the coins that an attacker took. `total` is the whole income. */
   readonly kept: number;
   readonly left?: number;
   readonly lost?: number;

@@ -82,7 +82,7 @@ export function defenceAt(player: Player, place: StallPlaceKey): Defence {
   return holding ? holderDefence(player, holding) : guardDefence(player, place);
 }
 
-/** Defending team at a stall. Guards and bots are scaled so that only the teams' power ratio decides the fight. */
+/** Team that defends a place against `own`. Guards and bots get attack and health in proportion to their power. */
 export function opposingTeam(player: Player, place: StallPlaceKey, own: Team): Team {
   const { team } = defenceAt(player, place);
   const holding = holdingAt(player, place);

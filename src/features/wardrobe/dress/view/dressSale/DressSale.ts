@@ -54,8 +54,7 @@ export class DressSale extends view(DressSaleUI) {
     const { re } = DressSaleProxy;
     const left = re.getTotalCount() - re.getCount();
     const gift = re.getReward();
-    // Hide the gift if the player can't buy enough pieces to earn it. Pieces that the player already owns aren't sold
-    // again.
+    // Hide the hint about the gift for buying several pieces if too few unowned pieces are left to earn it.
     const isWithinReach = left > 0 && left <= re.countMissing();
     txtCount.text = gift && isWithinReach ? StringUtil.format(Language.saleGift, left, gift.itemName) : '';
     listTab.refresh();

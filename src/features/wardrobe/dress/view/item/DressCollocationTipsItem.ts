@@ -15,7 +15,7 @@ declare module '#framework/facade/EventMap' {
   interface EventMap {
     /** Puts these pieces on the figure in the dressing room. */
     [NotifyName.DRESS_PUT_ON_CLOTHES]: readonly number[];
-    /** Sent after the figure has put on these pieces, so that lists update which clothes are worn. */
+    /** Sent after the figure has put on these pieces, so that lists of clothes refresh. */
     [NotifyName.DRESS_SUIT_ON_REFRESH]: readonly number[];
   }
 }

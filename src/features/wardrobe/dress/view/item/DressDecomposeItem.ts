@@ -22,7 +22,7 @@ const HOLD_MS = 200;
 /** Number of copies that can be turned into materials. The player keeps one. */
 export const duplicateCount = ({ refId }: Piece): number => ItemUtils.getResItemNum(refId) - 1;
 
-/** Piece of clothing with duplicates. A tap selects another duplicate, a long press selects all. */
+/** Piece of clothing with duplicates. Each tap selects one more duplicate, a long press selects all. */
 export class DressDecomposeItem extends DressDecomposeItemUI {
   private piece: Piece | null = null;
   private chosen = 0;

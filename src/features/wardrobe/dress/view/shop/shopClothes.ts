@@ -4,7 +4,7 @@ import { hasRandomGoods } from '#features/goods/shop/ShopRules';
 import { DreamRefMgr } from '#features/wardrobe/dream/DreamRefMgr';
 import { DressShopItemInfo } from '../../DressShopItemInfo';
 
-/** Clothes that a shop sells today. Random goods don't include suits that other views sell piece by piece. */
+/** Clothes that a shop sells today. If its goods are random, leaves out suits that another view sells. */
 export function shopClothes(shopId: number): DressShopItemInfo[] {
   const isKept = hasRandomGoods(ShopRefMgr.it.getShopRefById(shopId) ?? {}) ? DreamRefMgr.it.isCollected : () => false;
   return ShopProxy.re

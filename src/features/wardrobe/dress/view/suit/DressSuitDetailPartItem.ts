@@ -19,7 +19,6 @@ export class DressSuitDetailPartItem extends DressSuitDetailPartItemUI {
     this.setData(piece, true);
   }
 
-  /** Shows a piece of clothing, without its picture if `hasPicture` is false. */
   setData(piece: number, hasPicture: boolean): void {
     const row = ClothingRefMgr.it.rowOf(piece);
     this.piece = row ? piece : 0;
