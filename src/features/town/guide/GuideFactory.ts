@@ -14,6 +14,8 @@ import type { GuideVO } from './GuideVO';
 
 declare module '#framework/facade/EventMap' {
   interface EventMap {
+    /** Id of a story level that the player has passed. Nothing sends this yet. */
+    [NotifyName.MAINLINE_ON_PASS_LEVEL_GUIDE]: number;
     [NotifyName.GuideFirstGotoChapter]: number;
   }
 }
@@ -44,6 +46,7 @@ const GuideNewFnOpenTrigger: TriggerKind = {
 /** Starts a group of guide steps when the story level `triggerId` is the last one that the player has passed. */
 const GuideMainChangeTrigger: TriggerKind = {
   listens: (step, start) => ({
+    [NotifyName.MAINLINE_ON_PASS_LEVEL_GUIDE]: (stage) => stage === step.getTriggerId() && start(),
     [CmdCode.MainGetCurrentStage]: () => {
       const passed = StageRefMgr.it.getStageRefByNextId(MainlineProxy.re.getCurrentRefId());
       if (passed?.stageRefId === step.getTriggerId()) start();
