@@ -10,7 +10,7 @@ import type { shoeParts, sockParts } from './clothes/shoes';
 import type { PictureParts } from './family';
 import type { Look } from './head';
 
-/** Pattern printed on a garment, such as stripes. */
+/** Printed pattern of a garment. `hem`: only along the lower edge. `panels`: stripes that widen downwards. */
 
 export type ClothPrint = 'plain' | 'hem' | 'scattered' | 'stripes' | 'checks' | 'panels';
 

@@ -7,7 +7,7 @@ import type { Feature } from '#platform/Feature';
 import { OffLineUtils } from '#platform/notice/OffLineUtils';
 import { proxyNames } from './proxyNames';
 
-/** Registers a placeholder for each proxy, to fix the proxies' order. Features replace the placeholders. */
+/** Registers empty proxies in the order of `proxyNames`. Features replace them later, but keep the order. */
 export function registerPlaceholders(): void {
   for (const name of proxyNames) AppFacade.it.registerProxy(new PlaceholderProxy(name));
 }

@@ -47,7 +47,7 @@ export function readLaunchParams(): void {
 /** Stores the height of the areas at the top and bottom of the screen that the device or the host app covers. */
 function fitSafeArea(): void {
   const { platform, topHeight, deviceTopHeight, ctrlBtnHeight, bottomHeight } = LaunchConfig.deviceInfo;
-  // Some native shells send no device data except `deviceTopHeight`.
+  // Set this before `platform` is checked: native shells that send only `deviceTopHeight` count as 'web'.
   safeArea.top = Number(deviceTopHeight) || 0;
   if (platform === 'web') return;
   const menu = Number(ctrlBtnHeight ?? 0);
@@ -152,7 +152,8 @@ export function openLogin(): void {
     return features;
   };
   platformHooks.featuresReady = load;
-  // Download order: login screen, game features, music. `featuresReady` can start the features earlier.
+  // Download the login screen first, then the game features, then the music. A call of `featuresReady` downloads the
+  // features at once.
   MusicManager.ins().comesAfter(waitForFirstScreen().then(load));
   AppFacade.it.sendJumpByFnId(EVZFnId.Login);
 }
@@ -160,7 +161,7 @@ export function openLogin(): void {
 const MISSING = 'The resource index (version.json or fileconfig.json) could not be loaded.';
 
 const FIRST_VIEW = 'MainCityView';
-/** Stands for its whole atlas, which `preloadPictures` loads. The server list and the main city need this atlas. */
+/** Any picture of the atlas that the server list and the main city need. `preloadPictures` loads the whole atlas. */
 const STREET_PICTURE = 'ui/kit/buttonGreen.png';
 
 /** Repeats a failed download. Waits before each attempt until the server can be reached again. */
@@ -177,8 +178,8 @@ async function preloadFirstView(): Promise<void> {
 
 async function loadFeatures(): Promise<void> {
   const coming = retryLoad(() => import('./featurePart'));
-  // Preload the font file for the next screens; '伙' is one of its characters. It also contains the texts about a lost
-  // connection, which couldn't be loaded without a connection.
+  // Preload the font file that contains '伙'. The next screens need it. The message about a lost connection needs it
+  // too, and couldn't load it without a connection.
   fetchLetters('伙');
   const { plugInFeatures } = await coming;
   plugInFeatures();

@@ -9,9 +9,7 @@ export interface ActivityItemInfo {
 
 /** Callbacks into features and platform code, which the data layer can't import. They are set at start-up. */
 export const dataHooks = {
-  // Items
-
-  /** Number of vehicles with this item id that no partner uses. `idlePets` does the same for pets without upgrades. */
+  /** Number of vehicles with this item id that no partner uses. `idlePets` counts pets without partner and upgrades. */
   idleVehicles: (_itemId: number): number => 0,
   idlePets: (_itemId: number): number => 0,
   ownsPartner: (_partnerId: number): boolean => false,
@@ -23,13 +21,11 @@ export const dataHooks = {
   /** Functions that open the details of an item, by item type. Types without such a function use `showItemInfo`. */
   itemScreens: new Map<number, (item: ItemVO) => void>(),
 
-  // Player
-
   /** Logs the player out after a kick by the server, and shows the reason. */
   kicked(_type: number, _reason: string | null): void {},
   /** Income of all shops per minute. */
   totalProfit: (): number => 0,
-  /** Schedules the next refresh of the random shop events, at this server time. */
+  /** Schedules the next refresh of the random shop events. `_time` is the server time in milliseconds. */
   randomEventTime(_time: number): void {},
   tellPlatform(_message: { type: string; config: unknown; playerName: string }): void {},
   reportLevelUp(): void {},

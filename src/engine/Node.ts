@@ -52,7 +52,7 @@ export class Node extends Dispatcher {
   $viewName?: string;
   $varClass?: string;
   $_GID?: number;
-  /** Object that analytics record for a tap on this node, such as a task: a `BeVoF4Type` and the object's id. */
+  /** Text that identifies the tapped object in analytics, such as "任务ID:12" for task 12. */
   $f4?: string;
   /** Analytics ignore this node: taps are recorded for the nearest ancestor that listens for taps. */
   $beIgnoreFlag?: boolean;
@@ -91,8 +91,6 @@ export class Node extends Dispatcher {
     this.$_GID ??= ++ids;
     return this.$_GID;
   }
-
-  // Position and transform
 
   get x(): number {
     return this.view.x;
@@ -356,8 +354,6 @@ export class Node extends Dispatcher {
     if (this.heldEdges && this.parent && !this.destroyed) applyEdges(this, this.heldEdges, this.parent);
   }
 
-  // Children
-
   get numChildren(): number {
     return this.children.length;
   }
@@ -460,8 +456,6 @@ export class Node extends Dispatcher {
     if (child.isTurnedGrey && !child.destroyed) child.applyFilters();
   }
 
-  // Stage
-
   get isOnStage(): boolean {
     return this.staged;
   }
@@ -482,7 +476,7 @@ export class Node extends Dispatcher {
     for (const child of [...this.children]) child.setOnStage(on);
   }
 
-  // Own graphics, drawn below the children
+  // The node's own graphics are drawn below its children.
 
   addOwn<T extends Container>(leaf: T): T {
     this.view.addChildAt(leaf, this.ownGraphicsCount++);
@@ -678,8 +672,6 @@ export class Node extends Dispatcher {
     if (this.cacheAsBitmap) this.view.updateCacheTexture();
   }
 
-  // Coordinates
-
   localToGlobal(point: XY): XY {
     const at = { x: point.x, y: point.y };
     for (let node: Node | null = this; node; node = node.parent) {
@@ -697,8 +689,6 @@ export class Node extends Dispatcher {
     const at = this.parent ? this.parent.globalToLocal(point) : { x: point.x, y: point.y };
     return this.view.place.applyInverse(at, at);
   }
-
-  // Pointer input
 
   /**
    * Whether the node and its descendants take pointer input. If undefined, they only do if one of them has a pointer
@@ -736,9 +726,7 @@ export class Node extends Dispatcher {
     else this.off('click', this, call);
   }
 
-  /**
-   * Whether the node has the common press effect: shrinks a little. Nodes that listen for 'mousedown' have their own.
-   */
+  /** Whether the node shrinks a little while pressed. Excludes nodes that handle 'mousedown' themselves. */
   get givesWay(): boolean {
     return this.hasListener('click') && !this.hasListener('mousedown');
   }
@@ -749,8 +737,6 @@ export class Node extends Dispatcher {
     if (this.mouseThrough) return false;
     return x >= 0 && y >= 0 && x < this.width && y < this.height;
   }
-
-  // Timers
 
   timer(ms: number, method: Method): void {
     if (!this.destroyed) clock.once(ms, this, method);
@@ -764,8 +750,6 @@ export class Node extends Dispatcher {
   clearTimer(method: Method): void {
     clock.clear(this, method);
   }
-
-  // Scripts
 
   addScript<T extends Script>(type: new () => T): T {
     const known = this.ownScripts?.find((s): s is T => s.constructor === type);
@@ -788,8 +772,6 @@ export class Node extends Dispatcher {
   findScript<T extends Script>(type: abstract new () => T): T | null {
     return this.ownScripts?.find((s): s is T => s instanceof type) ?? null;
   }
-
-  // Destruction
 
   destroyChildren(): void {
     for (const child of [...this.children]) child.destroy();

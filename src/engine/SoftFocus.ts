@@ -6,7 +6,7 @@ import { tween } from './Tween';
 /** Resolution of the blurred background. A quarter of the size renders fast and makes the blur softer. */
 const RESOLUTION = 0.25;
 const BLUR_RADIUS = 13;
-/** Margin of the blurred area in pixels: decorations and figures can stick out of a dialog. */
+/** Margin of the blur in pixels, for figures that stick out of a dialog. `FOCUS_MS`: time until the full blur. */
 const OVERHANG = 180;
 const FOCUS_MS = 160;
 /**

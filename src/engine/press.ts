@@ -1,7 +1,7 @@
 import { ease } from './ease';
 import type { Node } from './Node';
 
-/** Pixels by which a pressed control's longer side shrinks, at most the share `MAX_SHRINK` of its length. */
+/** A pressed control's longer side shrinks by this many pixels, but at most by the fraction `MAX_SHRINK`. */
 const SHRINK_PIXELS = 14;
 const MAX_SHRINK = 0.1;
 /** Maximum area in square pixels. Larger controls, such as panels that close on a tap, don't shrink. */

@@ -129,10 +129,7 @@ const scenes: Readonly<Record<string, Scene>> = {
 
 const house = ({ body }: Art): string => group(body, { x: 250, y: 28, scale: 0.84 });
 
-/**
- * Creates the preview for a name without an entry in `scenes`: the name of a city building, a shop, a partner or an
- * icon.
- */
+/** Preview of a game feature that isn't in `scenes`. `name` is a city building, a shop, a person or an icon. */
 function createDefaultScene(name: string): Scene {
   const [person, place] = [buildingHosts[name] ?? 'friend', 'orchard'] as const;
   if (buildingNames.includes(name)) return { person, place, props: house(building(name)) };

@@ -96,7 +96,7 @@ export class ItemProxy extends BaseProxy {
     return this.getConditionItemVOs(types);
   }
 
-  /** Items in the bag with one of the given types and one of the qualities `orders`. Without `orders`: any quality. */
+  /** Items in the bag with these types and qualities (`orders`). No `orders` = any quality, no `types` = no items. */
   getConditionItemVOs(types: readonly number[] = [], orders: readonly number[] = []): ItemVO[] {
     return this.getItemVOs().filter(
       (item) => types.includes(item.type) && (orders.length === 0 || orders.includes(item.order)),

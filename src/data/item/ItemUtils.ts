@@ -21,9 +21,9 @@ export type Tap = { readonly target?: unknown } | null;
 export type Cost = string | readonly ItemVO[] | null | undefined;
 
 export interface ItemDetailOptions {
-  /** Shows where to get the item (default). `false` opens the common item dialog for all item types. */
+  /** Shows buttons such as "use" and "sell" in the common item dialog. Default: false. */
   readonly operation?: boolean;
-  /** Shows where to get the item (default). If false, always opens the common item dialog, which can hide this. */
+  /** Shows where to get the item (default). If false, the item opens in the common item dialog, without its sources. */
   readonly ways?: boolean;
   readonly fromPage?: unknown;
   readonly tap?: Tap;

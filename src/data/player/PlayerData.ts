@@ -105,7 +105,7 @@ export class PlayerData extends recordWith(
     return PlayerLevelRefMgr.it.getPlayerLevelRefById(this.level);
   }
 
-  /** Whether the player has reached the highest level. */
+  /** True at the highest level: the table then returns the same row for the next level. */
   get isOnLastLevel(): boolean {
     return this.playerLevelRef === PlayerLevelRefMgr.it.getPlayerLevelRefById(this.level + 1);
   }

@@ -230,12 +230,12 @@ export class PlayerProxy extends BaseProxy {
   /** Whether the value that was saved under `key` is a timestamp of today, in milliseconds. */
   isTempDataOfToday = (key: string): boolean => TimerUtils.isToday(Number(this.getTempData(key)) || 0);
 
-  /** Changes only the client's copy, which is deleted at logout. `sendPlayerSaveTempData` also saves on the server. */
+  /** Keeps a value in the client's memory until logout. `sendPlayerSaveTempData` also saves it on the server. */
   setTempData(key: string, value: unknown): void {
     this.tempData.set(key, value);
   }
 
-  // Other requests
+  // Attributes, name, home and gift codes
 
   async sendPlayerGetAttrs(): Promise<void> {
     const { attr } = await SocketMgr.it.send(CmdCode.PlayerGetAttrs);

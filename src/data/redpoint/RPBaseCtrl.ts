@@ -33,10 +33,7 @@ export interface RPCtrlCollectVO {
   readonly server?: Calls<CmdRedPointInfo>;
 }
 
-/**
- * Checks and updates badges. Returns false if the check stopped at the first visible badge. Any other result means that
- * all badges were checked.
- */
+/** Checks and updates badges. Returns `false` only if it stopped early, at the first visible badge. */
 type BadgeCheck = (checker: RPBaseFn) => unknown;
 
 /**

@@ -15,8 +15,8 @@ const PICTURES: Readonly<Record<number, string>> = {
 };
 
 /**
- * Distance between the icon and the right edge of its control, by icon type. The values place the centre of each icon 8
- * pixels left of that edge.
+ * Distance in pixels from the icon's right edge to the control's, by icon type. Negative: the icon sticks out of the
+ * control. The centre of each icon is 8 pixels inside the control.
  */
 const RIGHT_OFFSETS: Readonly<Record<ERPIconType, number>> = {
   [ERPIconType.Default]: -9,

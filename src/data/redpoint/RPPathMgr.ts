@@ -5,9 +5,9 @@ const fnId = (id: number | string): string => `RP_${id}`;
 
 /** Builds badge paths such as "RP_100.RP_305.gift": ids of game features, then names of tabs, buttons or items. */
 export const RPPathMgr = {
-  /** Last step of the path of a badge without a name. A feature with two such badges uses `None` and `Other`. */
+  /** Last step of a badge's path if the badge has no name of its own. */
   None: 'RP_NONE',
-  /** Last step of the path of a badge without a name. Has the same meaning as `None`. */
+  /** Alternative to `None`, so that a game feature can have two badges without a name. */
   Other: 'RP1_1',
   ComBtn: 'RP1_2',
 

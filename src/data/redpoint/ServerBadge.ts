@@ -5,7 +5,7 @@ import { RPPathMgr } from './RPPathMgr';
 
 /** Badge that the server shows and hides. Belongs to a game feature, or to one `control` in the feature's view. */
 export class ServerBadge extends RPBaseCtrl {
-  /** Last state sent by the server. */
+  /** Whether the badge is visible according to the last message from the server. */
   private show = false;
 
   constructor(

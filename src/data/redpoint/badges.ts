@@ -23,7 +23,7 @@ interface BadgeDeclaration {
    * such feature.
    */
   readonly fnId: number;
-  /** Id of the parent feature: its badge is visible while any of these is. Default: the parent in `FunctionOpenRef`. */
+  /** Id of the parent feature, whose icon also shows these badges. Default: the parent in `FunctionOpenRef`. */
   readonly within?: number;
   /** Returns the path below which all badges of this declaration are. Default: the path of the game feature. */
   readonly below?: () => string;
@@ -35,14 +35,14 @@ interface BadgeDeclaration {
    */
   readonly items?: readonly number[];
   readonly itemTypes?: readonly number[];
-  /** Checks the badges after every change of the bag. */
+  /** If true, the badges are checked again after every change of the bag. */
   readonly bag?: boolean;
   readonly everySecond?: boolean;
   /** Picture of the badges. Default: a plain dot. */
   readonly skin?: eRpSkinType;
   /**
-   * Functions that return the state of a badge, by the last step of its path. "" is the badge of the game feature
-   * itself. Instead, a single function can return the states of all badges, by full path.
+   * Functions that return the state of a badge, by the last step of the badge's path. "" is the badge of the game
+   * feature itself. Or a single function that returns the states of all badges, by full path.
    */
   readonly lights:
     | Readonly<Record<string | number, () => BadgeState | Promise<BadgeState>>>
@@ -73,8 +73,8 @@ export class Badges extends RPBaseCtrl {
   override init(): void {
     const { on: names = [], everySecond } = this.declared;
     AppFacade.it.listen(this, whenever(names, this.throttle));
-    // Don't use `throttle` here: at low frame rates, its delay lasts over a second. Each call restarts the delay, so it
-    // would never end.
+    // Call `check` directly. `throttle` waits 16 frames, which can take over a second on a slow device. The next call
+    // would restart the wait, so the check would never run.
     if (everySecond) clock.loop(Second, this, this.check);
     super.init();
   }

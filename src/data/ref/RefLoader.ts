@@ -28,8 +28,8 @@ export class RefLoader {
   private readonly tables = new Map<string, PackedTable>();
   private readonly read = new Map<string, Rows<unknown>>();
   /**
-   * Result of each file's download, by path: null = loaded, otherwise the reason for the failure. Failed files are
-   * removed, so that the next call loads them again.
+   * Result of each file's download, by path: null = loaded, otherwise the reason for the failure. Failed downloads are
+   * removed from this map, so that the next call tries again.
    */
   private readonly files = new Map<string, Promise<string | null>>();
   private readonly emptyManagers = new Set<new () => unknown>();
@@ -138,7 +138,7 @@ export class RefLoader {
     this.emptyManagers.add(manager);
   }
 
-  /** Loads a file in the current language, or in the base language if that fails. */
+  /** Loads a file in the current language, or in Chinese if that fails. */
   private async load(name: string, attempts: number): Promise<string | null> {
     const own = tableFilePath(Global.langType, name);
     const base = tableFilePath(ELangType.CN, name);

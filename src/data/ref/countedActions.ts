@@ -1,4 +1,4 @@
-/** Player actions that tasks and contests count. Each value is the table with the ids for `condition`; '' = none. */
+/** Player actions that tasks and contests count, with the design table of the affected objects. '' = no table. */
 export const countedActions = {
   // Shops and street
   unlock: 'BuildingRef',
@@ -94,7 +94,7 @@ export type ActionName = keyof typeof countedActions;
 export interface ActionGoal {
   readonly type: ActionName;
   readonly target: number;
-  /** Id of the shop, partner or item that the action must concern, from the table in `countedActions`. 0 = any. */
+  /** Id of the object that the action must concern, such as a shop or a partner. 0 = any. */
   readonly condition?: number;
   /** Guild tasks only: average progress that each bot of the guild adds per day. */
   readonly daily?: number;

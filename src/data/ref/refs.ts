@@ -31,8 +31,8 @@ interface ManagerClass<M> {
 
 /**
  * Creates the manager class of a table, with lookup methods of the given names: `refs(shopRef, { id: 'getShopRefById',
- * all: 'shopRefDict' })`. Its only instance is `it`. To add methods, extend the class, and override the getter `it` so
- * that it has the type of the subclass.
+ * all: 'shopRefDict' })`. The getter `it` returns the only instance. A subclass with more methods must override `it`,
+ * so that the getter has the type of the subclass.
  */
 export function refs<C extends Columns, const A extends ManagerMethods<C>>(
   table: Table<C>,

@@ -19,7 +19,7 @@ interface Wish {
   readonly action: string;
 }
 
-/** Plays keyframe animations. Raises 'label' at labelled frames, and 'complete' at each end, even without frames. */
+/** Plays keyframe animations. Raises 'label' at labelled frames, and 'complete' at the end of each repetition. */
 export class Animation extends Node {
   loop = true;
   private path = '';

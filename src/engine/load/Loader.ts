@@ -73,8 +73,9 @@ export class Loader extends Dispatcher {
   private idleCallbacks: (() => void)[] = [];
 
   /**
-   * Loads one resource or a list. `done` is always called, immediately if everything is cached. It gets the data of a
-   * single resource, or null if that is missing; for a list, it gets whether all resources were loaded.
+   * Loads one resource or a list. `done` is always called, immediately if everything is cached. For a single resource,
+   * `done` receives the data, or null if the resource is missing. For a list, `done` receives true if all resources
+   * were loaded.
    */
   load(wanted: ResourcePath | readonly ResourcePath[], options: LoadOptions = {}, done?: Callback | null): void {
     if (!isList(wanted)) {

@@ -3,7 +3,7 @@ import { urgentRequests } from './Requests';
 /** Downloads of code files by URL. Null for files that the page itself loaded. */
 const files = new Map<string, Promise<unknown> | null>();
 
-/** Runs a dynamic import after downloading its files with retries: Chromium never retries a failed import. */
+/** Downloads files with retries before importing them: Chromium never repeats an `import()` that has failed. */
 export async function bringCode<T>(read: () => Promise<T>, names: readonly string[] = [], from = ''): Promise<T> {
   if (files.size === 0) for (const { href } of pageCode()) files.set(href, null);
   await Promise.all(names.map((name) => bring(new URL(name, from).href)));

@@ -2,7 +2,7 @@ import { groupD8, Rectangle, Texture, type TextureSource, type WebGLRenderer } f
 
 export type PictureDecoder = (bytes: Uint8Array) => Promise<TextureSource>;
 
-/** Holds the WebGL renderer. Null until the screen opens, and in tests. */
+/** Holds the WebGL renderer. Null until `Screen` has initialised it, and in tests. */
 export const webgl: { renderer: WebGLRenderer | null } = { renderer: null };
 
 /** Whether a picture file is compressed for certain GPUs, which other devices can't read. */
@@ -21,7 +21,7 @@ export interface AtlasFrame {
   flip?: boolean;
 }
 
-/** Settings of an atlas that say for which devices its pages also exist in a compressed format. */
+/** Compressed formats in which the pages of an atlas also exist, by platform. */
 export interface AtlasCompression {
   compressTextureAndroid?: boolean | number;
   compressTextureIOS?: boolean | number;

@@ -17,7 +17,7 @@ export interface SceneContent {
 export class SceneView extends Node {
   static readonly scene: string = '';
   static readonly parts?: () => SceneContent;
-  /** Layout that replaces `scene`. Set if another scene uses this class as a control and changes its content. */
+  /** Layout to build instead of `scene`, if another scene contains this view with a changed layout. */
   static readonly tree?: NodeDescription;
   /** Whether the view opens as a dialog: above the current view, with a dark overlay between them. */
   isDialog = false;
@@ -33,8 +33,7 @@ export class SceneView extends Node {
   constructor() {
     super();
     const type = this.constructor as typeof SceneView;
-    // Set the name for analytics: a part of a screen extends a layout class and is named after its scene. Whole views
-    // have a `$viewName` instead.
+    // Subclasses of a layout class inherit `scene`. Analytics report them by that scene's name, such as "PackRow".
     if (!Object.hasOwn(type, 'scene')) this.$varName = partName(type.scene);
     registerScene(type);
     if (type.tree) buildChildren(this, type.tree, viewNameOf(type.scene));

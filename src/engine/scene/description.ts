@@ -19,7 +19,7 @@ export interface NodeDescription {
   readonly names?: readonly string[];
   /** Whether named children become members of this node instead of the surrounding scene. */
   readonly own?: boolean;
-  /** Additional member names and properties of controls inside this one, by path such as "box.label". */
+  /** Properties of nodes inside this control, and view members that refer to them, by path such as "box.label". */
   readonly inner?: Readonly<Record<string, { readonly names?: readonly string[]; readonly props?: SceneProps }>>;
 }
 
@@ -37,7 +37,7 @@ export class SceneTable {
     for (const [name, scene] of Object.entries(scenes)) this.scenes.set(name, scene);
   }
 
-  /** Adds a scene, unless one of this name was already loaded, for example for another language. */
+  /** Adds the default version of a scene, unless another version, such as a translation, was loaded before. */
   offer(name: string, text: string): void {
     if (!this.scenes.has(name)) this.scenes.set(name, JSON.parse(text));
   }

@@ -133,7 +133,7 @@ export class Bone {
     }
   }
 
-  /** Computes `placed` from the world transform. Needed after a constraint has changed the world transform directly. */
+  /** Updates `placed`, the local pose, after a constraint has changed the world transform directly. */
   readPlaced(): void {
     const { parent, placed } = this;
     if (!parent) {

@@ -49,7 +49,7 @@ export class Pose {
   removePart(key: string): void {
     const part = this.parts.get(key);
     if (!part) return;
-    // Reset the body's bones and slots that this part has changed: the body's animation may not reset them.
+    // Reset bones and slots of the body that this part has changed. The body's animation might not animate them.
     for (const { timelines } of part.animations.values())
       for (const timeline of timelines) timeline.apply(part.rig, -1);
     this.parts.delete(key);

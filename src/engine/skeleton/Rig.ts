@@ -27,7 +27,7 @@ export interface Rig {
 
 type Keeps = (name: string, kind: 'ik' | 'transforms' | 'paths') => boolean;
 
-/** Creates a skeleton's constraints. Rejected ones (`keeps`) are null, so that indices still match the file. */
+/** Creates a skeleton's constraints. Those that `keeps` rejects are null, so that indices still match the file. */
 export function makeConstraints(
   data: SkeletonData,
   bones: readonly Bone[],

@@ -10,7 +10,7 @@ type Corner = [x: number, y: number, u: number, v: number];
 
 /** Clips triangles to a polygon, which may be concave. */
 export class Clipper {
-  /** Triangles of the polygon, each counter-clockwise with y pointing up. */
+  /** Triangles that make up the clipping polygon, each counter-clockwise with y pointing up. */
   private readonly parts: Float32Array[] = [];
 
   constructor(polygon: Float32Array) {

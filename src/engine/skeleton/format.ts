@@ -130,7 +130,10 @@ export interface EventJson {
   balance?: number;
 }
 
-/** Time and interpolation of a keyframe. `curve` to `c4` hold Bézier control values, in older files only `curve`. */
+/**
+ * Time and interpolation of a keyframe. The Bézier control points x1, y1, x2, y2 are in `curve`, `c2`, `c3` and `c4`,
+ * or all in `curve` in older files.
+ */
 export interface KeyframeTimingJson {
   time?: number;
   curve?: 'stepped' | number | number[];

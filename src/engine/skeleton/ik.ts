@@ -73,7 +73,7 @@ export class IkConstraint {
     const [tx, ty] = this.targetInParent(upper);
     const [goalX, goalY] = [tx - placed.x, ty - placed.y];
     let { scaleX, scaleY } = placed;
-    // Returns the tip of the lower bone at this angle, relative to the start of the upper bone at rotation 0.
+    // Position of the lower bone's tip at this joint angle, if the upper bone starts at (0, 0) and isn't rotated.
     const tip = (angle: number): readonly [number, number] => [
       scaleX * (low.x + length * Math.cos(angle)),
       scaleY * (low.y + length * Math.sin(angle)),

@@ -50,7 +50,7 @@ export function buildPart(data: SkeletonData, body: Rig): WornPart {
   return { rig: Object.assign(rig, constraints), ownBones, ownSlots, animations: ownAnimations(data, base) };
 }
 
-/** Returns the animations that the body has, too, with only the keyframes of the part's own bones and slots. */
+/** Animations that part and body both have, with only the keyframes of the part's own bones and slots. */
 function ownAnimations(data: SkeletonData, base: SkeletonData): WornPart['animations'] {
   const kept = new Map<string, Pick<SkeletonAnimation, 'duration' | 'timelines'>>();
   for (const { name, duration, timelines } of data.animations) {

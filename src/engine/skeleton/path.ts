@@ -73,7 +73,7 @@ export class PathConstraint {
     }
   }
 
-  /** Distances from the start of the path: one for each bone, and one for the end of the last bone. */
+  /** Distances along the path to the start of each bone, and to the point where a further bone would start. */
   private places(): number[] {
     const { data, line, moves } = this;
     let place = this.position * (data.percentPosition ? line.length : 1);
@@ -107,7 +107,7 @@ class Polyline {
     return this.reach.at(-1) ?? 0;
   }
 
-  /** Approximates the curves through these knots. Each knot has three points: first handle, knot, second handle. */
+  /** Approximates Bézier curves. `knots` lists each point of the path between its two handles, as x, y pairs. */
   follow(knots: Float32Array, closed: boolean): void {
     this.isClosed = closed;
     const count = Math.floor(knots.length / 6);

@@ -96,7 +96,7 @@ it('measures text in a bitmap font, with spaces and missing characters', () => {
     width: 100,
     align: 'right',
   });
-  // Width of "1 28x": 20 + 10 + 20 + 30. The last digit has no letter spacing, and "x" isn't in the font.
+  // Widths: 20 for "1", 10 for the space, 20 for "2", 30 for "8" without letter spacing, 0 for the missing "x".
   expect([layout.width, layout.height, layout.texts[0]!.x]).toEqual([80, 50, 20]);
   // If the bitmap font has none of the characters, the default font is used.
   expect(layOutText([text('梅街', { style: { ...style, font: 'huobanzi' } })], area).width).toBeCloseTo(2 * han);

@@ -241,8 +241,7 @@ function linesOf(items: readonly FlowItem[], { width, wordWrap, align }: TextLay
   if (!wordWrap || !(width > 0)) return flow(items, Number.POSITIVE_INFINITY);
   const lines = flow(items, width);
   const last = lines.at(-1);
-  // Make only the lines of centred texts equally long. Other texts may appear letter by letter: words that have already
-  // appeared must not move to another line.
+  // Balance the lines of centred texts only: in a text that is typed out, visible words must not change lines.
   if (!last || lines.length === 1 || align !== 'center') return lines;
   const height = last.above + last.below;
   if (last.width > MIN_LAST_LINE * height) return lines;

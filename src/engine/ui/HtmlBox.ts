@@ -77,7 +77,7 @@ class InlineClip implements InlineElement {
     node.interval = whole('interval', 50);
     node.skin = attributes.src ?? '';
     if (node.total > 1) {
-      // Start at -1, so that the first timer tick shows the first cell.
+      // Show nothing until the timer's first tick, which then shows the animation's first cell.
       node.index = -1;
       node.play();
     }

@@ -32,7 +32,7 @@ const FILL_FRAMES = 3;
 
 const isClass = <C extends Node>(source: CellSource<C>): source is CellClass<C> => source.prototype instanceof Node;
 
-/** Parent of all cells. `line` turns off their anchors `left` and `right`: the list itself places the cells. */
+/** Parent of all cells. Ignores their anchors `left` and `right`, because the list itself places the cells. */
 class Cells extends Box {
   override get line(): 'row' {
     return 'row';

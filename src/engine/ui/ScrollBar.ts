@@ -19,7 +19,7 @@ const GLIDE = 0.9975;
 const GLIDE_OUTSIDE = 0.98;
 /** Speed in pixels per millisecond below which gliding stops. */
 const MIN_SPEED = 0.03;
-/** Milliseconds before the end of a drag in which the finger's speed is measured, for gliding afterwards. */
+/** Time span before the end of a drag in which the speed for gliding is measured, in milliseconds. */
 const SPEED_SPAN = 100;
 /**
  * Minimum time span in milliseconds for calculating the drag speed. Otherwise a swipe within a single frame would

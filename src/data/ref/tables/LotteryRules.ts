@@ -29,9 +29,8 @@ export const isLotteryOpen = (
 ): boolean => now >= pool.poolTimeStart && (!pool.poolTimeEnd || now < pool.poolTimeEnd);
 
 /**
- * Calculates the price of one or ten draws: tickets pay first, `item` pays for the rest. The discount on ten draws
- * requires VIP level `vipNeed`. If `vipNeed` is 0, all players get the discount at the wish tree, but only VIPs in
- * other lotteries.
+ * Calculates the price of one or ten draws. The player's tickets are used first. The discount on ten draws requires VIP
+ * level `vipNeed`, and at least VIP level 1 in lotteries outside the wish tree.
  */
 export function lotteryCost(pool: PoolPricing, kind: WishTreeCostType, tickets: number, vip: number): LotteryCost {
   const { ticket, once, ten, vipNeed, vipWishTreeCostSubExt: share } = pool;

@@ -85,8 +85,8 @@ export const playerLevelRef = table('PlayerLevelRef', 'level', {
   /** Maximum number of partners in the battle line-up. */
   maxTalentNum: 'int',
   /**
-   * Attribute values that guarantee a partner's success in an errand, joined by "_". The order is: business
-   * (`operate`), minimum and maximum attack, minimum and maximum health, power.
+   * Values that guarantee a partner's success in errands, joined by "_". Each errand tests one attribute. Order of the
+   * attributes: business (`operate`), minimum attack, maximum attack, minimum health, maximum health, power.
    */
   configValue: 'str',
   /** Price of one attack boost for the partners before a factory raid. */
@@ -111,7 +111,7 @@ export const playerIdentityRef = table('PlayerIdentityRef', 'identityRefId', {
   dec: 'text',
 });
 
-/** Tasks of each social rank. Players rise to the next rank after claiming all their rewards. */
+/** Tasks of each social rank. Players rise to the next rank after claiming the rewards of all these tasks. */
 export const playerIdentityRefTask = table('PlayerIdentityRefTask', 'id', {
   id: 'int',
   identityRefId: 'int>PlayerIdentityRef',
@@ -232,8 +232,8 @@ export const functionOpenRef = table('FunctionOpenRef', 'refId', {
    */
   openCondition: 'json',
   /**
-   * Server age in days that the announcement of the game feature names as a condition. Only the link from the caravan
-   * to the stalls checks this condition. For the theatre, the first auditions begin after this number of days.
+   * Server age in days, shown as a requirement when the game feature is announced. Doesn't lock the feature, except for
+   * the caravan's link to the stalls. The theatre's first auditions begin at this age.
    */
   openCondition1: 'int',
   showCondition: 'json',

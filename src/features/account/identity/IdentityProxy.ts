@@ -37,7 +37,7 @@ export class IdentityProxy extends BaseProxy {
     handleBroadcast(CmdCode.PlayerPrankBc, this, ({ prank }) => {
       if (prank?.targetId === GlobalData.player.playerId) GlobalData.player.prank = prank;
     });
-    // Hide yesterday's pay at midnight. `AppFacade` would notify too late: this could then hide the new day's pay.
+    // Hide yesterday's pay at midnight. `AppFacade` notifies too late: the new day's pay may have arrived by then.
     SocketMgr.it.on(CmdCode.HourRefreshBc, this, ({ hour }) => {
       if (hour === 0) GlobalData.player.dailyReward = false;
     });

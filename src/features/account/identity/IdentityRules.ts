@@ -5,7 +5,7 @@ import { type CmdTaskInfoVO, TaskState } from '#protocol/net';
 /** Number of levels above the player's current level that the level overview lists. */
 const LEVELS_AHEAD = 5;
 
-/** Promotion task of a grade (social rank). Always finished for past grades, and not accepted for future grades. */
+/** Promotion task of a grade (social rank). Finished for past grades, `UnAccepted` for future grades. */
 export class IdentityTaskVO {
   constructor(
     readonly ref: PlayerIdentityRefTask,
@@ -26,7 +26,7 @@ export class IdentityTaskVO {
   }
 }
 
-/** Returns the maximum partner level or number of workers at two player levels. [0, 0] if a level has no limits. */
+/** Returns the limit in `column` at two player levels, or [0, 0] if either level has no maximum partner level. */
 export function levelLimits(
   before: PlayerLevelRef | null,
   after: PlayerLevelRef | null,

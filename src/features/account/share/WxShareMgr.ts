@@ -12,7 +12,7 @@ import type { shareConfigRef, shareTaskRef } from './tables';
 export type ShareConfigRef = RowOf<typeof shareConfigRef>;
 export type ShareTaskRef = RowOf<typeof shareTaskRef>;
 
-/** Kind of invitation task, by the value that is summed up over all invited friends: grade, income or VIP level. */
+/** Kind of invitation task. Each kind adds up one value of all invited friends: grade, income or VIP level. */
 export enum WxShareTaskType {
   SFLevel = 1,
   Money = 2,

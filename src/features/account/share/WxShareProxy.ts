@@ -45,7 +45,7 @@ export interface Inviter extends Invitation {
 interface PlayerListReply {
   readonly code?: number;
   readonly content?: readonly {
-    /** More data of this player as JSON text, such as `avatar` and `avatarFrame`. */
+    /** Avatar, avatar frame and other profile data of the player, as JSON text. */
     readonly ext?: string;
     readonly playerName: string;
     readonly playerId: number;

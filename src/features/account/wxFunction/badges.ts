@@ -25,8 +25,8 @@ export const wxBindPhoneCtrl = badges({
 });
 
 /**
- * Badge of the mini-game host's rewards. Lit until the player has seen each unclaimed reward today. Stays lit until the
- * player has subscribed to the host's messages.
+ * Badge of the mini-game host's rewards. Lit if the player hasn't viewed an unclaimed reward today. Also lit while the
+ * player can subscribe to the host's messages for a reward.
  */
 class SubscribeBadge extends Badges {
   private isUnsubscribed = false;

@@ -7,7 +7,7 @@ import { CmdCode } from '#protocol/codes';
 import { wxBindPhoneCtrl, wxSubscribeCtrl } from './badges';
 import { WxFunctionProxy } from './WxFunctionProxy';
 
-/** Rewards in mini-game hosts, such as for adding the game to the home screen, and binding a phone number. */
+/** Rewards for actions in mini-game hosts: subscribing to messages, adding the game, binding a phone number. */
 export const wxFunctionFeature: Feature = {
   proxies: [WxFunctionProxy],
   ways: { [eOpenRefId.WxSubscribe]: 'WxSubView', [eOpenRefId.WxBindPhone]: 'WxBindPhoneView' },

@@ -43,7 +43,7 @@ interface RecordEntry<T> {
 
 type ActivityRequest<C extends ReqCode> = Req<C> & { readonly activityId: string };
 type RecordUpdater<T, M> = (record: T, message: M) => void;
-/** Makes the `keep` parameter mandatory if message fields don't fit the record's fields of the same name. */
+/** Requires the `keep` function if a message field and the record's field of the same name differ in type. */
 type UpdaterArgs<T, M> = [MismatchedFields<T, M>] extends [never]
   ? [keep?: RecordUpdater<T, M>]
   : [keep: RecordUpdater<T, M>];
@@ -92,7 +92,7 @@ export class ActivityRecords<T> {
     return this.read(this.ids.find(DynamicActivityProxy.re.activityIsOpenAndGoing));
   }
 
-  /** Returns the badge state of each activity by id: `calls` decides, but badges are off outside the play phase. */
+  /** Returns for each activity id whether its badge is lit: the activity is in progress and `calls` returns true. */
   lights(calls: (record: T) => boolean): Record<string, boolean> {
     const isLit = (activityId: string): boolean => {
       const record = DynamicActivityProxy.re.activityIsOpenAndGoing(activityId) && this.read(activityId);

@@ -36,7 +36,7 @@ export class ActivityTasks {
   stateOf = ({ refId }: ActivityTaskRow): TaskState => this.get(refId)?.state || TaskState.Accepted;
 
   isReady = (rows: readonly ActivityTaskRow[]): boolean => rows.some((row) => this.stateOf(row) === TaskState.Achieved);
-  /** Whether a badge is lit because a task's reward can be claimed. Ignores rewards with only the `useless` item. */
+  /** Whether to light a badge: a task reward is claimable, and contains more than the unneeded item `useless`. */
   calls = (rows: readonly ActivityTaskRow[], useless?: UselessItem): boolean =>
     this.isReady(rows.filter(({ reward }) => !useless || !containsOnly(reward, useless.itemId)));
   isDone = (rows: readonly ActivityTaskRow[]): boolean => rows.every((row) => this.stateOf(row) === TaskState.Finished);

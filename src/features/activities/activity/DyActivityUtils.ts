@@ -36,7 +36,7 @@ export const DyActivityUtils = {
 
   isDayOpen: (day: number, type: CmdEnumActivityType): boolean => day <= DyActivityUtils.getCurrDaysByType(type),
 
-  /** Returns the sorted days on which tasks unlock, without days after the activity's end. Changes nothing. */
+  /** Returns the sorted days on which tasks unlock, up to the activity's end. Despite the name, resets nothing. */
   resetActivityDays(rows: readonly { readonly days: number }[] | undefined, type: CmdEnumActivityType): number[] {
     const total = DyActivityUtils.getTaskTotalDays(DynamicActivityProxy.re.getActivityVO(type));
     return [...new Set((rows ?? []).map(({ days }) => days))].filter((day) => day <= total).sort((a, b) => a - b);

@@ -18,7 +18,7 @@ export class DynamicActivityItemProxy extends StateProxy<KeyedList<DynamicActivi
     return new KeyedList(({ itemRefId }) => itemRefId);
   }
 
-  /** Parses the temporary icons, names and descriptions of items from the text "id#icon#name#description;…". */
+  /** Parses replacement icons, names and descriptions of items: "id#icon#name#description;…". */
   toDynamicActivityItemVO(text = ''): DynamicActivityItemVO[] {
     if (!text) return [];
     return text.split(';').map((entry) => {

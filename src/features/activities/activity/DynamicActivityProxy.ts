@@ -21,11 +21,11 @@ declare module '#framework/facade/EventMap' {
   interface EventMap {
     [DynamicActivityNames.ACTIVITY_ALL_REFRESH]: undefined;
     [DynamicActivityNames.ACTIVITY_ADD_UPDATE]: DynamicActivityVO;
-    /** Id of the new activity. */
+    /** Id of the activity that the server has added. */
     [DynamicActivityNames.ACTIVITY_ADD]: string;
     [DynamicActivityNames.ACTIVITY_BEGIN]: DynamicActivityVO;
     [DynamicActivityNames.ACTIVITY_REMOVE]: DynamicActivityVO;
-    /** Types of the activities whose rewards can be claimed from now on. */
+    /** Sent when players can start to claim the rewards of activities. Contains the types of these activities. */
     [DynamicActivityNames.ACTIVITY_REWARDING]: readonly CmdEnumActivityType[];
     [DynamicActivityNames.ACTIVITY_KNOWN]: undefined;
     [DynamicActivityNames.ACTIVITY_REWARD]: readonly CmdItemVO[];
@@ -167,10 +167,7 @@ export class DynamicActivityProxy extends StateProxy<KeyedList<DynamicActivityVO
   activityIsOpenAndGoingByType = (type: CmdEnumActivityType): boolean =>
     this.getActivityVOs(type).some(({ activityId }) => this.activityIsOpenAndGoing(activityId));
 
-  /**
-   * Returns the activity whose name and picture a game feature's icon shows. If the feature can have several activities
-   * at the same time, `activityId` is required: without it, the result is null.
-   */
+  /** Returns the activity behind a game feature's icon. Null if several are possible and `activityId` is missing. */
   getActivityVOByOpenId(fnId: number, activityId = ''): DynamicActivityVO | null {
     if (activityId) return this.getActivityVOById(activityId);
     if (MULTI_ACTIVITY_FEATURES.includes(fnId)) return null;

@@ -33,7 +33,7 @@ interface TypedGift {
   readonly productId?: number;
 }
 
-/** Clears columns that a gift's type doesn't use: the price of free gifts, or the required VIP experience. */
+/** Clears the price of free gifts, and the required VIP experience of all gifts except type `PAID_TODAY`. */
 export const clearUnusedPrices = <G extends TypedGift>(gift: G): G => ({
   ...gift,
   ...([FREE, PAID_TODAY].includes(gift.type) && { cost: '', productId: 0 }),

@@ -2,7 +2,7 @@ import { OBSERVATORY_FEATURES } from '#framework/enums/activities';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CmdEnumActivityType as type } from '#protocol/net';
 
-/** Activity type of game features whose icons show the running activity's name and picture, or else are hidden. */
+/** Activity type by game feature. The feature's icon shows the running activity, and is hidden if there is none. */
 export const ACTIVITY_OF_FEATURE: Readonly<Record<number, type>> = {
   [eOpenRefId.sevenHappy]: type.SevenHappy,
   [eOpenRefId.CLOTHING_ACTIVITY1]: type.ClothingActivity,
@@ -37,7 +37,7 @@ export const ACTIVITY_OF_FEATURE: Readonly<Record<number, type>> = {
   [eOpenRefId.Talaash]: type.PetActivity,
 };
 
-/** Activity type of game features whose icons never change to the activity's name and picture. */
+/** Activity type by game feature, for features whose icons don't change to the activity's name and picture. */
 export const RELATED_ACTIVITY: Readonly<Record<number, type>> = {
   [eOpenRefId.limitCaravan]: type.TravelMerchant,
   [eOpenRefId.easyPass]: type.EasyPassActivity,

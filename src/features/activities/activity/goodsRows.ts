@@ -17,7 +17,7 @@ export interface Goods {
 interface SoldGoods extends Goods {
   /** Id of the product, if the goods are sold for real money. */
   readonly productId?: number;
-  /** VIP experience from payments that unlocks the pack. An unlocked pack without a price is free. */
+  /** Minimum VIP experience from payments to unlock the pack. An unlocked pack without a price is free. */
   readonly charge?: number;
 }
 

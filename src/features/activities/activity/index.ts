@@ -9,7 +9,7 @@ import { ACTIVITY_OF_FEATURE } from './activityOfFunction';
 import { DynamicActivityItemProxy } from './DynamicActivityItemProxy';
 import { DynamicActivityProxy } from './DynamicActivityProxy';
 
-/** List of the activities that operators have scheduled. Shows an activity's icon only while it runs. */
+/** Loads the activities that operators have scheduled. Hides the icons of activities that aren't running. */
 export const activityFeature: Feature = {
   proxies: [DynamicActivityProxy, DynamicActivityItemProxy],
   login: {

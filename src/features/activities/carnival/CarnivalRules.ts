@@ -1,7 +1,7 @@
 import type { RowOf } from '#data/ref/table';
 import type { sevenHappyExchangeRef, sevenHappyRef, sevenHappyShopRef } from './tables';
 
-/** Converts a payment reward of the carnival to the columns that all activities share. Its id is "day_amount". */
+/** Gives a payment reward of the carnival the shared column names, and an id of day and goal, such as "3_60". */
 
 export const normalizeCarnivalCharge = ({ days: day, targetCharge: goal, ...row }: RowOf<typeof sevenHappyRef>) => ({
   ...row,

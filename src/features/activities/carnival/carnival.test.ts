@@ -100,7 +100,7 @@ it('updates the open carnival view when a new day begins, and closes it at the e
   await skipToMidnight(world);
   await waitForText('listPack/0/lbName', '灯谜小礼');
   expect(hasBadge()).toBe(true);
-  // Simulate operators who end the carnival early. Payments no longer count then.
+  // Open the payment rewards, then end the play phase early, as operators can. Payments no longer count then.
   await driver.tap('listTag/0');
   const { lines } = calendar;
   calendar.lines = lines.map((line) => (line.activity === 'carnival' ? { ...line, runs: 1 } : line));

@@ -1,4 +1,3 @@
-/** Texts of the season pass. */
 export const easyPassTexts = {
   daily: '每日',
   weekly: '每周',

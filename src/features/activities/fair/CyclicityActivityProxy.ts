@@ -90,7 +90,7 @@ export class CyclicityActivityProxy extends StateProxy<State> {
     this.records.clear();
   }
 
-  /** Clears the badge states from the server. Otherwise, they would reappear at the next fair. */
+  /** Forgets the badge states that the server has sent. Otherwise, they would reappear at the next fair. */
   forgetCalls = (): void => super.clear();
 
   override onRegister(): void {
@@ -156,8 +156,6 @@ export class CyclicityActivityProxy extends StateProxy<State> {
     });
   }
 
-  // Badges: states sent by the server, and pages that the player has opened
-
   keepCalls({ extInfo }: CmdRedPointInfo): void {
     this.state.calls = new Map([...this.state.calls, ...extInfo.map(({ id, show }) => [id, show] as const)]);
   }
@@ -189,8 +187,6 @@ export class CyclicityActivityProxy extends StateProxy<State> {
     if (!info.redPoint.some(({ type }) => type === kind)) void this.sendCyclicityActivityRedPointUpdate(kind);
     AppFacade.it.tell(NotifyName.CYCLICITY_RED_CHANGE);
   }
-
-  // Requests to the server, all with the activity's id
 
   private get activityParams() {
     return { activityId: this.activity?.activityId ?? '' };

@@ -25,7 +25,7 @@ export const cyclicityActivityProgressRef = table('cyclicityActivityProgressRef'
 
 /** Prizes of the lottery. */
 export const cyclicityActivitySummonRef = table('cyclicityActivitySummonRef', [], {
-  /** 2 = grand prize, 1 = one of the prizes shown around it. */
+  /** 2 for the grand prize, 1 for all other prizes. */
   order: 'int',
   /** Must be a single item. */
   reward: 'reward',

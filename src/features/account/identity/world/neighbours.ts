@@ -7,7 +7,7 @@ export function start(world: World): void {
     for (const { id } of servers) if (canEnterServer(world, id, true)) addBots(world, id);
   };
   fill();
-  // Add bots to servers that open later. Add them before features set up a new player, since these may need bots.
+  // Add bots to new servers every hour. Also add them before other features set up a new player and need bots.
   world.clock.each('hour', fill);
   world.events.prependListener('created', fill);
 }

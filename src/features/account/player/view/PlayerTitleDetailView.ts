@@ -15,7 +15,7 @@ import { titleAttributeRows } from '../titleAttributes';
 
 const { designation } = CmdPlayerPersonalityType;
 
-/** Shows a player title, with a button that first activates its bonuses, and then wears or removes the title. */
+/** Shows a player title. The button activates the title's bonuses. After that, it wears or removes the title. */
 export class PlayerTitleDetailView extends view(PlayerTitleDetailViewUI)<DesignationRef> {
   protected override listens(): EventHandlers {
     return onAny([CmdCode.ChangePlayerPersonality, CmdCode.ActiveDesignation, CmdCode.DesignationList], this.updateUI);

@@ -10,7 +10,7 @@ import { WxAddGuideViewUI } from '#ui/wxFunction/WxAddGuideView';
  */
 const ARROW_OFFSET = 25;
 const ARROW_OFFSET_AT_TOP = 7;
-/** Right edge of the host's menu button on common phones. The arrow's right margin is `USUAL_ARROW_RIGHT` there. */
+/** Right edge of the host's menu button on common phones, and the arrow's right margin on these phones. */
 const USUAL_MENU_RIGHT = 365;
 const USUAL_ARROW_RIGHT = 205;
 

@@ -15,7 +15,7 @@ interface Days {
   refuse(day: number): void;
 }
 
-/** Day selection of an activity. Automatically selects the first day with a claimable reward, or else the latest. */
+/** Day list of an activity. Selects the first day with a claimable reward, or else the last day that has begun. */
 export class DayStrip {
   /** Selected day; 0 before the first `refresh`. */
   day = 0;

@@ -11,7 +11,7 @@ export abstract class KeyPackPage extends ActivityRecordPage<KeyPackViewUI> {
   /** Payment type of orders for gifts that cost real money. Default: the payment type of each product. */
   protected readonly payType?: CmdPayType;
 
-  /** Returns the key item if the player needs no more keys: the view then stops selling gifts with only keys. */
+  /** Returns the key item once the player needs no more keys. Gifts with only keys are then no longer sold. */
   protected abstract useless(game: KeyLottery): UselessItem | undefined;
 
   protected abstract buy(activityId: string, refId: number, count: number): Promise<unknown>;

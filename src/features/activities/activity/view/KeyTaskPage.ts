@@ -15,7 +15,7 @@ import { ActivityRecordPage } from './ActivityRecordPage';
 import { DayStrip } from './DayStrip';
 
 const { UnAccepted, Accepted, Achieved, Finished } = TaskState;
-/** State of the claim button for each task state. Rewards of `UnAccepted` tasks can be claimed here, too. */
+/** State of the claim button for each task state. The button is also enabled for `UnAccepted` tasks. */
 const KEY_CLAIM_STATES: Readonly<Record<TaskState, ClaimableReward['state']>> = {
   [UnAccepted]: 'ready',
   [Accepted]: 'open',

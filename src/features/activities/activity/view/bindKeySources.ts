@@ -21,7 +21,7 @@ type UI = Node & { readonly imgTask: Node; readonly imgGift: Node };
 interface Sources<G> {
   readonly tasks: KeyViewName;
   readonly gifts: KeyViewName;
-  /** Returns the key item if the player needs no more keys: rewards with only keys then light no badge. */
+  /** Returns the key item once the player needs no more keys. Rewards with only keys then show no badge. */
   useless(game: G): UselessItem | undefined;
 }
 

@@ -11,7 +11,7 @@ import { CmdEnumActivityType } from '#protocol/net';
 import { CyclicityRankDialogUI } from '#ui/fair/CyclicityRankDialog';
 import { CyclicityActivityProxy } from '../CyclicityActivityProxy';
 
-/** Ranking of players by lottery draws at the fair. `kind` is always `summon`, the lottery page. */
+/** Ranking of players by lottery draws at the fair. `kind` is always `summon`: the fair has no other ranking. */
 export class CyclicityRankDialog extends view(CyclicityRankDialogUI)<readonly [kind: CyclicityType]> {
   protected override listens(): EventHandlers {
     return { [CmdCode.CyclicityActivityRank]: this.show };

@@ -303,7 +303,7 @@ registerSeller(CmdPayType.CyclicityActivityInvestmentType, {
     const plan = ongoingRun(player)?.plan;
     const isInTime = plan?.count === 0;
     if (isInTime) plan.add(1);
-    // The player paid after the play phase, or paid twice: grant the rewards of all days at once.
+    // If the player paid after the play phase, or for the second time, grant the rewards of all days at once.
     const missed = isInTime ? [] : rows(cyclicityActivityInvestmentRef);
     const goods = [constantIn(rows, 'InvestmentReward'), ...missed.map(({ reward }) => reward)].flatMap((text) =>
       resolveGoods(text),

@@ -6,7 +6,7 @@ import { view } from '#framework/view/view';
 import { flyToCounters } from '#kit/reward/flyToCounters';
 import { TalentThankDialogUI } from '#ui/leafEvent/TalentThankDialog';
 
-/** Random event in which a visitor thanks the player with a present. */
+/** Random event in which a visitor thanks the player with a present. `isQuiet` isn't used. */
 export class TalentThankDialog extends view(TalentThankDialogUI, EFnId.industry)<
   readonly [event: LeafEvent, reward: readonly ItemVO[], isQuiet: boolean]
 > {

@@ -95,7 +95,7 @@ function updateProgress(player: Player, what: ActionName, times: number, subject
   }
 }
 
-/** Highest goal of the activity. Bots that play every day reach this goal before the activity ends. */
+/** Progress needed for the last reward of a limited-time activity. */
 const lastGoal = ({ rows }: Limited): number =>
   Math.max(0, ...rows(dyLimitRewardActivityGiftRef).map(({ target }) => target));
 

@@ -9,7 +9,7 @@ import { NewFunctionItemUI } from '#ui/identity/item/NewFunctionItem';
 export class NewFunctionItem extends NewFunctionItemUI {
   set dataSource(way: number) {
     const place = GetAwayRefMgr.it.getGetAwayRefById(way);
-    // `jumpClass` is the id of the game feature that the button opens, or 0 if the button is never locked.
+    // `jumpClass` is the game feature that unlocks this navigation target. If it is 0, use the target's own id.
     const fnId = place?.jumpClass || way;
     const row = FunctionOpenRefMgr.it.getFunctionOpenRefById(fnId);
     this.imgIcon.skin = PathUtil.getSystemIcon(row?.icon || row?.icon2 || 'gift');

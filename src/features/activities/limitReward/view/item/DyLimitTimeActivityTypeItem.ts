@@ -3,7 +3,7 @@ import { markTabDone } from '#kit/tab/markTabDone';
 import { DyLimitTimeActivityTypeItemUI } from '#ui/limitReward/item/DyLimitTimeActivityTypeItem';
 import type { DyLimitTimeActivityVO } from '../../DyLimitTimeActivityVO';
 
-/** Tab of a limited-time activity. */
+/** Tab that opens a limited-time activity, with the activity's name, picture and badge. */
 export class DyLimitTimeActivityTypeItem extends DyLimitTimeActivityTypeItemUI {
   set dataSource(record: DyLimitTimeActivityVO) {
     this.setData(record);
