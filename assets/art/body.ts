@@ -213,7 +213,7 @@ const fingers = [
   ]),
 );
 
-/** Hand with the thumb on the right. With `holds`, without fingers: `closedFingers` draws them over the object. */
+/** Hand with the thumb on the right. `holds` omits the fingers: `closedFingers` draws them over the object. */
 export const hand = (look: Look, holds = false): string =>
   joined([thumb, palm, ...(holds ? [] : fingers)], look.skin, outline(look, 2.4)) +
   path('M-5.4 -10H5.4L5.8 3H-5.8Z', look.skin) +
@@ -236,7 +236,7 @@ export const closedFingers = (look: Look): string =>
     ),
   );
 
-/** Draws the line between arm and trunk: a seam on clothes; on bare skin in skin colour, to hide the outline. */
+/** Draws the edge of an armhole: trim on sleeveless clothes, or skin colour to hide the arm's outline. */
 export function armhole(joints: readonly Joint[], colour: string, width: number): string {
   const [[x, y], [nextX, nextY]] = joints as readonly [Joint, Joint];
   const turn = (Math.atan2(nextY - y, nextX - x) * 180) / Math.PI - 90;

@@ -429,7 +429,7 @@ const everybody: ReadonlyMap<string, Person | Partner> = new Map(
   Object.entries({ ...partners, ...story, ...soulmates, ...trades, owner, tang42845: newcomer }),
 );
 
-/** Finds a character by id or name: "q_101" and 300101 are partner 101, 400201 (an outfit) is soulmate 2. */
+/** Finds a character by name or id. "q_101" and 300101 also find partner 101, and 400201 finds soulmate 2. */
 export const findPerson = (id: string | number): Person | Partner | undefined =>
   everybody.get(
     String(id)

@@ -81,5 +81,5 @@ export const eggGlow = (rank: number): Art =>
     circle(120, 120, 118, radialGradient('#fffdf0f0', `${lighter(tintOf(rank), 0.3)}c0@45`, `${tintOf(rank)}00`)),
   );
 
-/** Background for the factor by which an egg increases a payment, such as "X1.5", 120 x 44. */
+/** Background for an egg's factor, such as "X1.5", which multiplies the diamonds of a payment, 120 x 44. */
 export const eggRateLabel = (rank: number): Art => art(120, 44, shadedRect(4, 4, 112, 34, 16, tintOf(rank)));

@@ -12,13 +12,13 @@ export type PictureFamily = (number: number, look?: FixedParts) => Art;
 
 const common = (a: number, b: number): number => (b === 0 ? a : common(b, a % b));
 
-/** Step from one picture to the next in a list of `count` parts. Coprime to `count`, so that every part is used. */
+/** Step between the choices of successive pictures. Coprime to `count`, the number of choices, so that all are used. */
 function paceFor(count: number, place: number): number {
   const paces = Array.from({ length: count }, (_, i) => i + 1).filter((pace) => common(pace, count) === 1);
   return paces[(place * 2 + 1) % paces.length] ?? 1;
 }
 
-/** Creates a function that chooses a picture's parts by its number. `look` names the parts that are fixed. */
+/** Creates a function that chooses a picture's parts by its number, except the fixed parts in `look`. */
 export const partChooser =
   <const P extends PictureParts>(parts: P) =>
   (number: number, look: FixedParts = {}): ChosenParts<P> => {

@@ -60,9 +60,9 @@ const between = (from: Spot, to: Spot, share: number): string =>
   beside(from, (to[0] - from[0]) * share, (to[1] - from[1]) * share);
 
 /**
- * Creates an eye from its outline: the `inner` corner, curve points `a` and `b` of the upper lid, the `outer` corner,
- * and curve points `c` and `d` of the lower lid. `tip` is the end of the longest lash, `thick` the thickness of the
- * lashes. In eyes of the height `open`, the iris has its normal size.
+ * Creates an eye from its outline. The upper lid runs from the `inner` to the `outer` corner along the curve points `a`
+ * and `b`, the lower lid back along `c` and `d`. `tip` is the end of the longest lash, `thick` the thickness of the
+ * lashes. `open` is the height of an eye with an iris of normal size. Narrower eyes have a smaller iris.
  */
 const eye =
   (thick: number, open: number) =>

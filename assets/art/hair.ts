@@ -232,7 +232,7 @@ export function backHair({ hair, back, man }: Look): string {
   const up = man ? group(knot, { y: -34, scale: 0.66 }) : knot;
   const fall = (tint: string): string =>
     verticalGradient(darker(tint, 0.3), `${darker(tint, 0.08)}@42`, mix(tint, shine(tint), 0.42));
-  // Tie back men's long hair (`bound`). Both locks of a pair, left and right, get the same colour (`i >> 1`).
+  // `bound` makes men's long hair narrower. `i >> 1` gives the left and right lock of a pair the same colour.
   const bound = man && back !== 'short' && back !== 'ponytail' ? BOUND : 1;
   const drawn = drawEach(
     (falls[back] ?? []).map((joints) => joints.map(([x, y, r]): Joint => [x * bound, y, r])),

@@ -452,8 +452,8 @@ const drawers: Partial<Record<SkinName, Draw>> = {
 };
 
 /**
- * Draws a skin, the picture of a control such as a button. Only skins with a `grid` can have another `size`, which
- * includes all states of the control, drawn one below the other.
+ * Draws a skin: the picture of a control such as a button, with the control's states one below the other. `size`
+ * replaces the usual size of the whole picture, but only for skins with a `grid`.
  */
 export function skin(name: SkinName, size?: Size): Art {
   const own: Skin = skins[name];

@@ -29,7 +29,7 @@ import { fronts } from './town/fronts';
 import { roofs } from './town/roofs';
 
 const WIDTH = 750;
-/** Extra ground on each side of a landscape, since `fourLands` scales it down, and y of the ground's lower edge. */
+/** `BEYOND` widens the ground at both sides, since `fourLands` scales it down. The ground ends at y = `DEPTH`. */
 const [BEYOND, DEPTH] = [100, 860];
 const WHOLE = WIDTH + 2 * BEYOND;
 

@@ -7,7 +7,7 @@ interface Row {
   readonly look?: FixedParts;
 }
 
-/** Finds the fixed parts of a picture, such as its colour: `look` in the table row with this icon or id. */
+/** Reads a picture's fixed parts, such as its colour, from the design table's row with this icon or id. */
 export function findFixedParts(table: string, name: string): FixedParts | undefined {
   for (const file of rowFiles()) {
     if (file.table !== table) continue;

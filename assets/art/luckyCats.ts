@@ -32,7 +32,7 @@ const cats: readonly Cat[] = [
 /** Main colour of a shop, by its number. */
 export const shopTint = (shop: number): string => shopStyles[shopNames[shop - 1] ?? 'boutique'][0];
 
-/** Cushion of a shop's lucky cat. Also drawn without the cat, until the player buys it. */
+/** Cushion of a shop's lucky cat. Shown empty until the player buys the cat. */
 const cushion = (tint: string): string =>
   ellipse(0, 112, 104, 16, '#4a274030') +
   shadedPath('M-88 84Q0 70 88 84Q104 100 88 112Q0 124 -88 112Q-104 100 -88 84Z', tint, 40) +

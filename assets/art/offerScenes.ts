@@ -240,7 +240,7 @@ const backdropLayers = (stage: Mood, seed: string): string[] => [
 
 const drapes = (stage: Mood): string => curtain(stage) + group(curtain(stage), { x: WIDTH, flip: true }) + swags(stage);
 
-/** Offered objects with glints, on a hill that gets darker towards the bottom. */
+/** Offered objects with glints, on a hill that gets darker towards the bottom. `withFinest` adds the largest object. */
 const drawHeap = ({ silk }: Mood, motif: OfferMotif, withFinest = true): string =>
   treasure(motif, withFinest) +
   rect(0, 770, WIDTH, 110, 0, verticalGradient(withAlpha(darker(silk, 0.2), 0), withAlpha(darker(silk, 0.2), 0.7))) +

@@ -43,7 +43,7 @@ const styles: readonly Style[] = [
   { tint: '#8f7bd6', mark: star },
 ];
 
-/** Colour and ornament of the spokesman's avatar frame and chat bubble. The spokesman leads the wealth ranking. */
+/** Style of the avatar frame and chat bubble for the leader of the wealth ranking. Their ids are above a million. */
 const spokesmanStyle: Style = { tint: '#f7ab2c', mark: flower('#ff9f9a', '#fff0a0') };
 const FIRST_OF_OFFICE = 1_000_000;
 

@@ -63,7 +63,7 @@ export function cardRim(order: number): Art {
   );
 }
 
-/** Dark gradient behind the name on a partner's card, 236 x 96. */
+/** Gradient behind the name on a partner's card, in a dark tone of the partner's quality, 236 x 96. */
 export function nameBackground(order: number): Art {
   const deep = darker(toneOf(order), 0.34);
   return art(

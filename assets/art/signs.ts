@@ -264,7 +264,7 @@ export function zodiacBeast(number: number): Art {
   return luminousBeast(HEIGHT, limbs, light, eye, marks);
 }
 
-/** Positions of a constellation's stars on its zodiac sign, from tail to head. The last star is the bright one. */
+/** Positions of a constellation's stars on its zodiac sign, in reverse order of `stars`. The bright star is last. */
 export const constellationStars = (sign: number, constellation: number, count: number): readonly Point[] =>
   signOf(sign)
     .stars.slice(constellation - 1, constellation - 1 + count)

@@ -21,7 +21,7 @@ import {
 
 type Shape = (fill: string, more?: string) => string;
 
-/** SVG attributes for an outline in a dark tone of `tint`, as on icons and items */
+/** SVG attributes for an outline in a dark tone of `tint`, as on icons and items. */
 export const outlineStroke = (tint: string, width = 2.6): string => stroke(darker(shadowColour(tint), 0.4), width);
 const glaze = (tint: string): string =>
   verticalGradient(lighter(tint, 0.46), `${tint}@60`, mix(tint, shadowColour(tint), 0.25));

@@ -97,7 +97,7 @@ const garden: Place = {
   },
 };
 
-/** Long jetty to the pavilion, since some pages show people in the upper half of the picture. */
+/** Jetty to the pavilion. It's long, so that people in the upper half of the picture also stand on it. */
 const jetty = (): string => {
   const halfAt = (y: number): number => 64 + (y - 800) * 0.36;
   const [far, near] = [halfAt(800), halfAt(1190)];
@@ -148,7 +148,7 @@ const lake: Place = {
         [120, 1070, 1.3],
         [610, 1110, 1],
       ],
-      // Lotus plants. Every third has no blossom; the others glow at night.
+      // Lotus plants. Every third plant has no blossom. The blossoms glow at night.
       ([x = 0, y = 0, size = 1], i) =>
         i % 3 === 1
           ? lotus(x, y, size, '')
@@ -226,7 +226,7 @@ const orchard: Place = {
     (bloom ? plumBranch(true) : ''),
 };
 
-/** Farm with a high horizon, since some pages show people in the upper half of the picture. */
+/** Farm with a high horizon, so that people in the upper half of the picture also stand on the ground. */
 const farm: Place = {
   draw: ({ weather: { leaf, grass, bloom }, cloth }) =>
     hills(WIDTH, 550, 130, lighter(leaf, 0.35), 'farm') +

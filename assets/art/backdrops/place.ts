@@ -8,7 +8,7 @@ export interface BackdropSetting {
   readonly outside: string;
 }
 
-/** Place for a background picture of 750 x 1624. People stand in the middle, with their feet below about y 1000. */
+/** Place for a background picture of 750 x 1624. People stand in the middle, mostly with their feet at y > 1000. */
 export interface Place {
   readonly indoors?: true;
   readonly draw: (setting: BackdropSetting) => string;

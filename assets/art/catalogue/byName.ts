@@ -47,10 +47,7 @@ const kitPiece =
   ({ size }: PictureRequest): Art =>
     skin(name, size);
 
-/**
- * Draws a single state of a control from the UI kit, such as the selected tab. Kit pictures contain all states of a
- * control, other pictures only one.
- */
+/** Cuts one state, such as the selected tab, out of a UI kit picture that shows all states of a control. */
 const kitState =
   (name: SkinName, state = 0) =>
   ({ size }: PictureRequest): Art => {
@@ -95,7 +92,7 @@ const ageMark = (): Art =>
 
 /** Pictures recognised by words in their file name. Exact names come before loose matches. */
 export const namePictureRules: readonly PictureRule[] = [
-  // Contest results
+  // Result of an outfit contest
   [/dress\/img_tree$/, magnoliaTree],
   [/dress\/img_ribbon$/, juryRibbon],
   [/dress\/magnolia$/, magnolia],

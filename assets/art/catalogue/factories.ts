@@ -1,7 +1,7 @@
 import { factoryYard, foreman, raidBackdrop, workshop, workshopGlow } from '../factories';
 import type { PictureRule } from './request';
 
-/** State of a workshop that the foreman's picture shows, by file name: 1 idle, 2 producing, 3 goods are ready. */
+/** Pictures of the foreman, by file name. The number is the workshop's state: 1 idle, 2 producing, 3 goods ready. */
 const FOREMEN: Readonly<Record<string, number>> = {
   cg_03_2: 1,
   cg_02_2: 2,

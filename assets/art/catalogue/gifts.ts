@@ -24,7 +24,7 @@ const funds = [
   { dye: 'plum', person: '116', goods: 'honours', place: 'lanterns', motif: 'star' },
 ] as const;
 
-/** Banners of activities that reward payments, and of pack offers. */
+/** Banners of pack offers, and of activities that give rewards for payments. */
 const charges = {
   daily: { dye: 'coral', person: '114', goods: 'gifts', place: 'market', motif: 'sun' },
   total: { dye: 'indigo', person: '108', goods: 'jewels', place: 'lanterns', motif: 'star' },

@@ -65,7 +65,7 @@ const heads: Readonly<Record<string, string>> = {
   111601: '116',
 };
 
-/** Name of the character that an avatar id stands for. Other names are returned unchanged. */
+/** Converts an avatar id to the character's id or name. Returns any other text unchanged. */
 export const personOfAvatar = (head: string): string => heads[head] ?? head;
 
 /** Picture of a person who walks. The number selects the step: "postman-2" is the third. */

@@ -55,7 +55,7 @@ export const sparkle = (tint: string): Art =>
       ),
   );
 
-/** Star for rows of five. The last digit of the file name selects the colour; unlit stars are grey. */
+/** Star of a rating. Its tier, the last digit of the file name, selects the colour. Unlit stars are grey. */
 export const tierStar = ({ name, dim }: PictureRequest): Art => {
   if (dim) return skin('starOff');
   const tint = choose(['#ffb62e', '#62b6ea', '#a98be6', '#f47a78', '#5cc48c'], Number(name.slice(-1)) - 1);

@@ -8,7 +8,7 @@ import { choose, type PictureRule } from './request';
 const ROLES = ['主角', '要角', '配角', '新人'] as const;
 const tints = ['#f0607c', '#a07be0', '#5aa9e8', '#5cb878'] as const;
 
-/** Ribbon with the importance of a theatre role, such as the lead, 132 x 44. */
+/** Ribbon with the type of a theatre role, from the lead (`difficulty` 1) to the newcomer (4). 132 x 44. */
 function role(difficulty: number): Art {
   const tint = choose(tints, difficulty - 1);
   return art(

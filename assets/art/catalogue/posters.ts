@@ -25,7 +25,7 @@ export const bannerLooks: Looks = {
   7: look('jade', 'tailor', 'crafts', 'market'),
   16: look('indigo', 'herald', 'letters', 'lanterns'),
   33: look('lilac', '101', 'gifts', 'street'),
-  // Contest with a new goal each day, and its pages with offers and with rewards for payments and spending
+  // Contest with a new goal each day: banners of the three goals, then of offers, payments and spending
   503801: look('coral', 'herald', 'recruits', 'market'),
   503802: look('gold', '107', 'money', 'street'),
   503803: look('indigo', '108', 'honours', 'ballroom'),

@@ -1,7 +1,7 @@
 import { type Art, art, rect, stroke, verticalGradient } from '../svg';
 import type { PictureRule } from './request';
 
-/** Background of a question in the questionnaire: coral if the answer is missing, otherwise cream. */
+/** Background of a question in the questionnaire. `low` is its lower colour: coral if the answer is missing. */
 const heading = (low: string, edge: string): Art =>
   art(690, 60, rect(2, 2, 686, 56, 16, verticalGradient('#fffdf6', low), stroke(edge, 3)));
 

@@ -29,7 +29,7 @@ import { choose, type PictureRule } from './request';
 const popularityColours = ['#d9a47c', '#5aa9e8', '#a07be0', '#f5a23c', '#f0607c'] as const;
 const popularityColour = (level: number): string => choose(popularityColours, Math.ceil(level / 2) - 1);
 
-/** Leaf of the wreath around a coin, `turn` degrees from the bottom. The tip points up along the wreath. */
+/** Leaf of the wreath around a coin, `turn` degrees from the bottom. The tip points away from the bottom. */
 const leaf = (turn: number, tint: string): string =>
   group(shadedPath('M0 8Q-7 -2 0 -13Q7 -2 0 8Z', tint, 10), {
     x: Math.sin((turn * Math.PI) / 180) * 31,

@@ -30,7 +30,7 @@ interface Thing {
   /** Draws what lies behind the body, such as an open umbrella. */
   readonly behind?: (cloth: Cloth) => string;
   readonly hold: ArmAngles;
-  /** Rotation of the object's handle in degrees. Upright if missing. */
+  /** Rotation of the object's handle, in degrees clockwise. Default: 0, which is upright. */
   readonly handle?: number;
   /** Area that the object covers, relative to the centre of the palm. */
   readonly extent: Extent;

@@ -219,7 +219,7 @@ const outfits: Readonly<Record<string, Outfit>> = {
   maple: ['gown', '#7f9a94', '#f3ead4', '#ffffff'],
   frost: ['jacket', '#b5654f', '#ffe0b0', '#8a4438'],
   moss: ['coat', '#9a6a44', '#f6d28a', '#5f7a68'],
-  // Story characters and passers-by
+  // Outfits of story characters and townspeople
   plum: ['gown', '#5c3f74', '#f0c060', '#ffffff'],
   mist: ['gown', '#8a4452', '#f0c060', '#ffffff'],
   leaf: ['robe', '#5f6a9c', '#eef0fa', '#3f4670'],

@@ -16,7 +16,7 @@ interface Draught {
   readonly extent: (number: number) => Extent;
 }
 
-/** Swaps the colours of a cloth, so that the colour in the role `order` becomes the main colour. */
+/** Makes another colour of the cloth its main colour. `order` is the current role of that colour. */
 function dyed(cloth: Cloth, order: DyeRole = 'main'): Cloth {
   const [main, second, trim, accent] = cloth.dyes;
   const dyes = {

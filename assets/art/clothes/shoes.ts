@@ -27,7 +27,7 @@ const toes = {
   pointed: 'C-11.6 9 -15.4 19 -13.4 31C-11.4 42 -4 50 0 50C4 50 11.4 42 13.4 31C15.4 19 11.6 9',
   square: 'C-13 8 -18.6 18 -18.4 30L-17.6 40Q-16 45.6 -10 45.6H10Q16 45.6 17.6 40L18.4 30C18.6 18 13 8',
 } as const;
-/** Shoe heights. Positive: end of the opening, in pixels below the ankle. Negative: share of the leg in a boot. */
+/** Shoe heights. Low shoes: pixels from the ankle down to the opening. Boots: covered share of the leg, negative. */
 const shafts = { low: 16, pump: 25, tied: 7, ankle: -0.15, high: -0.47 } as const;
 
 /** Thickness of the sole below the toes. */

@@ -15,7 +15,7 @@ import {
 import type { Cloth, ClothPrint } from '../wardrobe';
 import { clothMotifs, drawCloth, SKIN_SHADOW, seamStroke } from './cloth';
 
-/** Silhouettes of skirts: share of the full width at `way`, from 0 (waist) to 1 (hem). */
+/** Silhouettes of skirts: how much of the hem's extra width is reached at `way`, from 0 (waist) to 1 (hem). */
 export const skirtShapes = {
   aline: (way) => way ** 0.95,
   bell: (way) => Math.sin((way * Math.PI) / 2) ** 0.8,

@@ -3,7 +3,7 @@ import { blossom } from '../ornaments';
 import { brass, shadedCircle, shadedPath } from '../solids';
 import { drawMany, group, lighter, line, mirrorPair } from '../svg';
 
-/** Draws the frame of an emblem, 160 wide and centred on 0, 0. */
+/** Draws the decoration around a guild's emblem, 160 wide and centred on 0, 0. */
 type Wreath = (dye: Dye) => string;
 
 /** Repeats a drawing along an arc at both sides, from the bottom up. */

@@ -24,7 +24,7 @@ export const wareWithShadow = (
 /** Colour of the goods at index `i`: the shop's own colour, pink or blue. */
 export const wareColour = (cloth: string, i: number): string => [cloth, '#f79bb4', '#7cb4ee'][i % 3]!;
 
-/** Draws `count` goods on furniture, in a row along `column` that is `rows` cells long. `height` is in pixels. */
+/** Draws a row of `count` goods on furniture, spread over `rows` floor cells. `height` is in pixels. */
 export const rowOfWares = (
   { goods, cloth }: FurnitureOptions,
   count: number,

@@ -81,7 +81,7 @@ const forms: Readonly<Record<string, DrawFurniture>> = {
 
 type Goods = readonly [WareName, ...WareName[]];
 
-/** Goods on the furniture of a shop, or of one corner in it. The first value is the shop that sets the colour. */
+/** Goods on furniture, for each shop and each corner in a shop. Cloth on the furniture has the colour of `shop`. */
 const corners: Readonly<Record<string, readonly [shop: ShopName, ...Goods]>> = {
   boutique: ['boutique', 'hat', 'shoes', 'bag', 'folded'],
   skirts: ['boutique', 'skirt', 'folded', 'spool'],

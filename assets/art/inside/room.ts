@@ -23,7 +23,7 @@ import {
 import { floorPatch, isoPoint, onUprightFace, polygonPath } from './iso';
 import { shopMap } from './map';
 
-/** Position and size of the room on the shop map, in floor cells. */
+/** Position and size of the room on the shop map, and column of its door, in floor cells. `WALL` is in pixels. */
 const ROOM = { column: 5, row: 13, columns: 43, rows: 40 };
 const DOOR = 14;
 const WALL = 390;

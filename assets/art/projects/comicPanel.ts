@@ -42,7 +42,7 @@ function subject(number: number, panel: number): string {
   return panel === 5 ? productCushion(trade.piece) : WORK[(number - 1) % WORK.length]![panel - 1]!(trade);
 }
 
-/** Draws a panel of the comic about making a project's product: panel 1 or 2 (`process`) of page 1 to 3. */
+/** Draws a panel of the comic about making a product of trade `number`: panel 1 or 2 (`process`) of page 1 to 3. */
 export function comicPanel(number: number, page: number, process: number): Art {
   const panel = (page - 1) * 2 + process - 1;
   const trade = tradeOf(number);

@@ -15,7 +15,10 @@ import {
   withAlpha,
 } from '../svg';
 
-/** Materials, tools and products of crafts. All drawings in this file stand on y 0, with their middle at x 0. */
+/**
+ * Materials, tools and products of crafts. All drawings in this file stand on y = 0, centred on x = 0. Finished
+ * products are about 110 high.
+ */
 
 const heap = (seed: string, count: number, thing: (x: number, y: number, i: number) => string): string => {
   const roll = seededRandom(seed);
@@ -43,7 +46,6 @@ const stone = (x: number, y: number, i: number): string =>
     turn: i * 40,
   });
 
-/** Three bars of soap. All finished products in this file are about 110 high. */
 const soap =
   shadedRect(-62, -44, 60, 44, 13, '#9ad8c4') +
   shadedRect(2, -44, 60, 44, 13, '#ffdc94') +

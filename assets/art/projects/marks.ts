@@ -95,7 +95,7 @@ export const relationMark = (isFriend: boolean): Art =>
     ) + group(iconArt(isFriend ? 'heart' : 'guild').body, { x: 10, y: 10, scale: 0.44 }),
   );
 
-/** Tag on the bonus for a joint market listing, in which two players launch their projects together. */
+/** Tag on the bonus for a joint market listing with a friend (`isFriend`) or a member of the player's guild. */
 export function bonusTag(isFriend: boolean): Art {
   const tint = isFriend ? '#f2924a' : '#43b98a';
   const letters = word(isFriend ? '好友' : '会员', tint);

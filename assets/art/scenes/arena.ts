@@ -143,7 +143,7 @@ export function arenaGallery(gallery: number): Art {
   );
 }
 
-/** Icon of a gallery in the arena, which stands for a range of ranks: a lotus, with more petals for better ranks. */
+/** Lotus icon for a gallery (a range of ranks) in the arena. Better ranks have more petals. */
 export function arenaLotus(gallery: number): Art {
   const tint = gallery === 1 ? '#fbb83c' : mix('#f0708c', '#a58ae0', (gallery - 2) / (GALLERIES - 2));
   const petals = 2 + Math.ceil((GALLERIES + 1 - gallery) / 2);

@@ -58,7 +58,7 @@ const swags = (): string =>
     );
   });
 
-/** Row of round lamps along a curve. `at` returns a lamp's position, from 0 (first lamp) to 1 (last lamp). */
+/** Row of round lamps along a curve. `at(0)` is the position of the first lamp, `at(1)` of the last. */
 const bulbs = (count: number, at: (way: number) => readonly [x: number, y: number], size: number): string =>
   drawMany(count, (i) => {
     const [x, y] = at(i / (count - 1));
@@ -211,7 +211,7 @@ export const progressRing = (isDone: boolean): Art => {
   );
 };
 
-/** Person and colour on each theme's ticket for the suit show, where players display outfits. */
+/** Person and colour on the ticket for each theme of the suit show, an exhibition of outfits. */
 const stars: readonly (readonly [person: string, dye: Dye])[] = [
   ['111', dyes.rose],
   ['107', dyes.jade],

@@ -91,7 +91,7 @@ const board = ({ sign, tiles }: Occasion): string =>
   rect(253, 411, 244, 58, 9, verticalGradient(darker(tiles, 0.22), darker(tiles, 0.42))) +
   svgText(sign, 44, 383, 455, `fill="#ffe6a0" letter-spacing="16"`);
 
-/** Guild hall with members in front of it, for events of the guild. Everything important is in the upper half. */
+/** Guild hall with members in front of it, for events of the guild. The view's panel covers the lower half. */
 export function guildHall(kind: keyof typeof occasions): Art {
   const { tiles, crowd } = occasions[kind];
   const frame = rect(0, 0, WIDTH, sceneHeight, 0, '#000');

@@ -158,7 +158,7 @@ export const petalsInAir = (width: number, height: number, count: number, seed: 
   );
 };
 
-/** Stepping stones in a pond, one for each height at which views place a person. */
+/** Three stepping stones in a pond, since views place a person at three different heights. */
 export const steppingStones = drawEach(
   [
     [840, 68],

@@ -248,7 +248,7 @@ export const starMapLine = (isLit: boolean): Art =>
       : rect(0, 5, 100, 2.4, 1, withAlpha('#d9d2ff', 0.45)),
   );
 
-// Astrology cards
+// Symbols and colours of the astrology cards
 
 const FACES = ['sun', 'moon', 'star', 'flower', 'coin', 'fish', 'cloud', 'leaf', 'lotus'] as const;
 const TINTS = ['#f2a03c', '#8f9be8', '#f2c04a', '#ee7f9c', '#e8a23c', '#5fa9d8', '#8fb4dc', '#6fb878', '#e88ab0'];
@@ -358,7 +358,7 @@ export const passLevelDot = (isReached: boolean): Art =>
       path(starShape(15, 15.5, 10), isReached ? '#f2a93c' : '#a79fd0'),
   );
 
-/** Background of a reward in the observatory's pass, a reward track, 118 x 96. Golden if it needs the paid pass. */
+/** Plate behind a reward on the observatory's reward track (the pass), 118 x 96. Golden for the paid pass. */
 export const passRewardPlate = (isPaid: boolean): Art =>
   art(
     118,

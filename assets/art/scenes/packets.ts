@@ -32,7 +32,7 @@ const pattern = (y: number): string =>
 /** Colours of a gradient, from light to dark. */
 type Shades = readonly [string, string];
 
-/** Large red packet, 600 wide. The flap ends in a curve with its ends at y `side` and its control point at `low`. */
+/** Large red packet, 600 wide. The flap reaches down to y `side` at the edges. `low` bends it in the middle. */
 const paper = (
   height: number,
   [light, deep]: Shades,
@@ -47,7 +47,7 @@ const paper = (
     inside + path(`M0 0H600V${side}Q300 ${low} 0 ${side}Z`, verticalGradient(...flap), stroke(goldLeaf, 6)),
   );
 
-/** Sealed red packet, 600 x 800. `flap` is the y of the flap's ends, and of the control point of its curve. */
+/** Sealed red packet, 600 x 800. The flap reaches down to y `side` at the edges. `low` bends it in the middle. */
 export const redPacket = (flap: readonly [side: number, low: number]): string =>
   paper(800, ['#f4685f', '#d63d4c'], pattern(470), flap, ['#ff8a78', '#e8505a']);
 

@@ -125,7 +125,7 @@ const leaf = (x: number, y: number, turn: number): string =>
 const doors: Readonly<Record<string, () => string>> = {
   dress: () => group(wardrobe(0, 0), { x: 30, y: 34 }),
 
-  /** Round table set for two */
+  /** Round table set for two. */
   soulmate: () =>
     ellipse(130, 408, 110, 12, '#4a274038') +
     drawEach([58, 202], (x) => shadedLine(`M${x} 340L${x + (x - 130) * 0.14} 402`, wood, 10)) +
@@ -143,7 +143,7 @@ const doors: Readonly<Record<string, () => string>> = {
     group(wares.tea('#a98be6'), { x: 204, y: 308, scale: 0.66 }) +
     group(wares.cake('#f79bb4'), { x: 130, y: 326, scale: 0.46 }),
 
-  /** Dressmaker's form and sewing table */
+  /** Dressmaker's form and sewing table. */
   workshop: () =>
     ellipse(130, 408, 124, 12, '#4a274038') +
     shadedLine('M72 250V384M72 384L40 402M72 384L104 402', wood, 8) +
@@ -175,7 +175,7 @@ const doors: Readonly<Record<string, () => string>> = {
     shadedRect(64, 362, 132, 20, 7, '#f7a294') +
     drawEach([102, 130, 158], (x) => blossom(x, 396, 8, '#fff3e4', '#ffd460')),
 
-  /** Glass door to the vegetable beds */
+  /** Glass door to the vegetable beds. */
   farm: () => {
     const arch = 'M36 410V150Q36 40 130 40Q224 40 224 150V410Z';
     return (
@@ -234,7 +234,7 @@ const doors: Readonly<Record<string, () => string>> = {
     );
   },
 
-  /** Model of the estate on a table */
+  /** Model of the estate on a table. */
   manor: () =>
     ellipse(130, 408, 116, 12, '#4a274038') +
     drawEach([52, 208], (x) => shadedLine(`M${x} 346V402`, wood, 10)) +

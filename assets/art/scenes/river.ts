@@ -35,7 +35,7 @@ const WIDTH = 2400;
 const BED =
   'M-160 1180C120 1330 520 1330 600 1120C660 930 700 850 800 850C920 850 980 960 1010 1110C1050 1320 1420 1330 1480 1100C1520 930 1560 850 1660 850C1780 850 1830 960 1870 1100C1920 1290 2200 1300 2560 1180';
 
-/** Light at dusk. Windows stay dark, since the client lights those of houses that players occupy. */
+/** Light at dusk. Windows are drawn dark: the client lights the windows of houses that players occupy. */
 const dusk: Light = { tint: '#f4dde2', veil: ['#6a4a90', 0.12], lamps: false };
 
 interface Town {

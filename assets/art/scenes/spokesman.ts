@@ -64,7 +64,7 @@ export const morningSquare = (): Art =>
       petalsInAir(WIDTH, sceneHeight, 34, 'square'),
   );
 
-/** Front of a broad step on the stairs where the wealthiest players stand: gilded panels below a row of lamps. */
+/** Broad step with gilded panels and a row of lamps. The wealthiest players stand on these steps. */
 function terrace([y, half, panels]: readonly [y: number, half: number, panels: number]): string {
   const wide = (2 * half) / panels;
   return (

@@ -39,7 +39,7 @@ import { boat, paving } from './street';
 const WIDTH = 750;
 const dusk: Light = { tint: '#f6dde0', veil: ['#7a4a90', 0.1], lamps: true };
 
-// Market stalls, 320 x 330 pixels each
+// Market stalls. Each picture is 320 x 330 pixels.
 
 interface Trade {
   readonly cloth: string;
@@ -276,7 +276,7 @@ export function stallStreet(index: number): Art {
   );
 }
 
-// Selection of a market area
+// Pictures for the view in which the player selects a market area
 
 interface MarketArea {
   readonly roofs: readonly (keyof typeof roofs)[];
@@ -371,8 +371,6 @@ export function marketValley(): Art {
   );
 }
 
-// Night market
-
 const NIGHT_STALLS: readonly Trade[] = [
   { cloth: '#f79bb4', goods: ['candy', 'fruit', 'cake'] },
   { cloth: '#f2605a', goods: ['lantern', 'lantern', 'firework'] },
@@ -437,7 +435,7 @@ const NIGHT_VISITORS: readonly Stroller[] = [
   ['captain', 1262, 1472],
 ];
 
-/** Backdrop of the night market, two screens wide. Drawn at two thirds of its size. */
+/** Backdrop of the night market, two screens wide. Stored at two thirds of its size, to save memory. */
 export function nightMarket(): Art {
   const width = 2 * WIDTH;
   const kerb = sceneTop + 330;

@@ -32,7 +32,7 @@ import { cottage, streetLamp } from './houses';
 import { tree } from './nature';
 import { boat } from './street';
 
-/** Maximum height of houses and trees. A map tile also shows the tops of those that stand below its lower edge. */
+/** Maximum height of houses and trees. Objects up to this far below a map tile can reach into the tile. */
 const MAX_HEIGHT = 240;
 
 const far = (a: Spot, b: Spot): number => Math.hypot(a[0] - b[0], a[1] - b[1]);

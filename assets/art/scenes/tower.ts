@@ -42,7 +42,7 @@ function flight(x1: number, y1: number, x2: number, y2: number): string {
   return steps + line(rails, '#a6443f', 9) + line(rails, PILLAR, 5);
 }
 
-/** Back wall of a floor, with lit windows and a railing. */
+/** Rear wall of one floor of the tower, with lit windows and a railing. */
 function backWall({ y, above }: Floor): string {
   const height = y - above;
   const middle = above + 78 + height / 2;
@@ -77,7 +77,7 @@ interface Floor {
   readonly above: number;
 }
 
-/** Storey: part of the tower with four floors, 750 x 1719. Taller towers stack several of these pictures. */
+/** Section of the tower with four floors, 750 x 1719. Taller towers are stacks of these sections. */
 export function towerStorey(): Art {
   const floors = landings.map(([, y], i) => ({
     y: y + 12,

@@ -25,7 +25,7 @@ import {
 // Vertical position (y) of the ground in pictures of shops, which are 360 x 440.
 
 export const floor = 424;
-/** SVG attributes for an outline in a dark tone of `tint`, as on buildings */
+/** SVG attributes for an outline in a dark tone of `tint`, as on buildings. */
 export const rimStroke = (tint: string, width = 2.5): string => stroke(darker(tint, 0.42), width);
 
 export const wall = (x: number, y: number, w: number, tint: string, h = floor - y): string =>
@@ -45,7 +45,7 @@ export function tiles(d: string, tint: string, top: number, bottom: number): str
   );
 }
 
-/** Gradient that fills lit windows */
+/** Gradient that fills lit windows. */
 export const litGlass = emissiveGradient('#fff6cf', '#ffd98c@60', '#ffbf78');
 
 /** Glow around a window after dark. */

@@ -60,7 +60,7 @@ interface Shot {
   readonly cast: readonly [her: readonly [x: number, y: number], him: readonly [x: number, y: number], size: number];
 }
 
-/** Draws a section of a play's scene in layers: background, `before`, the two actors, `over`. */
+/** Draws a section of a play's scene. `before` is drawn behind the two actors, `over` in front of them. */
 function shot(
   id: number,
   { width, height, scale, left = 0, top, cast: [her, him, size] }: Shot,

@@ -107,7 +107,6 @@ const teapot = (x: number, y: number): string =>
     { x, y },
   );
 
-/** Cake stand */
 const cakes = (x: number, y: number): string =>
   group(
     line('M0 6V-8', '#d99440', 6) +

@@ -28,7 +28,7 @@ const copper = (x: number, y: number): string =>
     rect(x - 6, y - 6, 12, 12, 2, darker('#e39a52', 0.5), stroke(lighter('#e39a52', 0.6), 2.4)),
   );
 
-/** Pictures of passes, badges and special coins, by the item's icon name */
+/** Pictures of passes, badges and special coins, by the item's icon name. */
 export const honours = {
   ladyPass: pass('#e8658f', motifs.blossom('#fff0f2')),
   gentlemanPass: pass('#3f8fc0', bamboo),

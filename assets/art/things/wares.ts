@@ -43,7 +43,7 @@ const pearl = (x: number, y: number, r = 6.4): string => shadedCircle(x, y, r, '
 
 import { sign } from './marks';
 
-/** Pictures of household goods, jewellery, incense and a key, by the item's icon name */
+/** Pictures of household goods, jewellery, incense and a key, by the item's icon name. */
 export const wares = {
   abacus:
     shadedRect(6, 18, 88, 66, 8, wood) +

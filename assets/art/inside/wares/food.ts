@@ -72,7 +72,7 @@ const cakes = (y: number, count: number, size: number): string =>
     }),
   );
 
-/** Goods in shops: tea, pastries, sweets, fruit and spices */
+/** Goods in shops: tea, pastries, sweets, fruit and spices. */
 export const food = {
   tea: iconWare('tea'),
   teapot: (tint) =>

@@ -53,7 +53,7 @@ const chess: Ware = () => {
   );
 };
 
-/** Goods in shops: books, painting tools, porcelain, toys, parasols and lanterns */
+/** Goods in shops: books, painting tools, porcelain, toys, parasols and lanterns. */
 export const pastimes = {
   books: (tint) =>
     drawEach(

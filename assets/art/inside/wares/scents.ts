@@ -15,7 +15,7 @@ const leaves = (y: number, reach: number, count = 5): string =>
 const smoke = (y: number): string =>
   line(`M-8 ${y}Q-20 ${y - 12} -7 ${y - 22}T-9 ${y - 38}M9 ${y - 3}Q-1 ${y - 14} 10 ${y - 23}`, '#ffffffe0', 4.6);
 
-/** Goods in shops: flowers and perfumes */
+/** Goods in shops: flowers and perfumes. */
 export const scents = {
   vase: () =>
     leaves(-46, 36) +

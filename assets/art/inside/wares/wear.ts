@@ -14,7 +14,7 @@ import {
 import { drawEach, ellipse, group, lighter, line, stroke, verticalGradient } from '../../svg';
 import { flower, iconWare, type Ware } from './parts';
 
-/** Goods in shops: clothes, fabrics and jewellery */
+/** Goods in shops: clothes, fabrics and jewellery. */
 export const wear = {
   dress: iconWare('dress'),
   skirt: (tint) =>
