@@ -6,7 +6,14 @@ import { SCENE_FILE } from '../lib/kinds';
 const UI_PAGE = 'docs/ui.md';
 /** Pages with examples about a garden, whose names don't exist in the code. */
 const EXAMPLE_PAGES = ['CONTRIBUTING.md', 'docs/activities.md', UI_PAGE];
-const PAGES = ['README.md', ...EXAMPLE_PAGES, 'docs/look.md', 'docs/operators.md', 'docs/integration.md'];
+const PAGES = [
+  'README.md',
+  ...EXAMPLE_PAGES,
+  'docs/look.md',
+  'docs/operators.md',
+  'docs/content.md',
+  'docs/integration.md',
+];
 const FOLDERS = ['src', 'assets', 'world', 'tools', 'tests', 'docs'];
 /** Matches names that exist only in the examples, which are about a garden with flower beds. */
 const EXAMPLE_NAME = /[Gg]arden|GARDEN|[Ww]ater|[Bb]eds?(?![a-z])/;
