@@ -12,6 +12,7 @@ const PAGES = [
   'docs/look.md',
   'docs/operators.md',
   'docs/content.md',
+  'docs/commands.md',
   'docs/integration.md',
 ];
 const FOLDERS = ['src', 'assets', 'world', 'tools', 'tests', 'docs'];
