@@ -178,8 +178,8 @@ export class Driver {
   }
 
   /**
-   * Waits until a control stops moving, and returns its position. Gives up after `MAX_SLIDE_FRAMES`, because some controls
-   * never stop.
+   * Waits until a control stops moving, and returns its position. Gives up after `MAX_SLIDE_FRAMES`, because some
+   * controls never stop.
    */
   private async waitUntilStill(name: string): Promise<XY> {
     let at = await this.waitUntilTappable(name);

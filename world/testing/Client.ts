@@ -9,11 +9,11 @@ import type { Request } from '../handlers';
 import type { Player } from '../Player';
 import type { World } from '../world';
 
-export async function post(world: World, path: string, fields: object = {}, more: object = {}): Promise<any> {
+export async function post(world: World, path: string, fields: object = {}, extraHeaders: object = {}): Promise<any> {
   const body = new URLSearchParams(Object.entries(fields).map(([key, value]) => [key, String(value)]));
   // Don't reuse the connection for later requests: when a test moves the clock by days, the server may close idle
   // connections.
-  const headers = { connection: 'close', ...more };
+  const headers = { connection: 'close', ...extraHeaders };
   const text = await (await fetch(world.url + path, { method: 'POST', body, headers })).text();
   return text ? JSON.parse(text) : undefined;
 }

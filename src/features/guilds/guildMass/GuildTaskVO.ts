@@ -16,7 +16,9 @@ export class GuildTaskVO<R extends GuildTaskRow = GuildTaskRow> {
   getTaskState = (): TaskState => this.info.state;
   getTaskProgress = (): number => longToNumber(this.info.progress);
 
-  /** Returns the task's `TaskState`, or a value of `eGuildTaskStatus` if the player has no guild or no reward is left. */
+  /**
+   * Returns the task's `TaskState`, or a value of `eGuildTaskStatus` if the player has no guild or no reward is left.
+   */
   getStatus(): number {
     if (GlobalData.player.guildId <= 0) return eGuildTaskStatus.noGuild;
     const state = this.getTaskState();

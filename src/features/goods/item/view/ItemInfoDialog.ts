@@ -22,8 +22,8 @@ import { ItemInfoDialogUI } from '#ui/item/ItemInfoDialog';
 import type { GetWayItem } from './item/GetWayItem';
 
 /**
- * Arguments of `ItemInfoDialog`. `operation` shows buttons such as "use" and "sell", `ways` the item's sources. The view
- * named `fromPage` closes when the player goes to one of these sources.
+ * Arguments of `ItemInfoDialog`. `operation` shows buttons such as "use" and "sell", `ways` the item's sources. The
+ * view named `fromPage` closes when the player goes to one of these sources.
  */
 export type ItemInfoArgs = readonly [item: ItemVO, operation?: boolean, ways?: boolean, fromPage?: unknown];
 
