@@ -1,5 +1,6 @@
 import { expect, it, vi } from 'vitest';
 import { clock } from '../Clock';
+import { loader } from '../load/Loader';
 import { Node } from '../Node';
 import { Animation } from './Animation';
 import { type AniFile, pictureAt, valuesAt } from './frames';
@@ -71,6 +72,18 @@ it('loops only the frames of the given action', () => {
   });
   expect(seen).toEqual([3, 4, 2, 3, 4, 2, 3]);
   expect(heard).toEqual(['complete', 'complete']);
+  ani.destroy();
+});
+
+it('continues playing after another file has loaded', () => {
+  const load = vi.spyOn(loader, 'load').mockImplementation(() => {});
+  const { ani } = play((a) => a.play());
+  ani.source = 'next.ani';
+  clock.step(16);
+  const arrive = load.mock.calls[0]![2] as (file: AniFile) => void;
+  arrive(FILE);
+  clock.step(250);
+  expect([ani.isPlaying, ani.index]).toEqual([true, 2]);
   ani.destroy();
 });
 

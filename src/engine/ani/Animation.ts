@@ -48,9 +48,10 @@ export class Animation extends Node {
    * animation was set before the file arrived.
    */
   load(path: string, done?: Callback): void {
+    this.clearTimer(this.advance);
+    this.isLoading = true;
     this.take(null);
     this.hold(path);
-    this.isLoading = true;
     loader.load(path, { type: 'ani' }, (file: AniFile | null) => {
       if (this.destroyed || this.path !== path) return;
       this.isLoading = false;
