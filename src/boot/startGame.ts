@@ -164,7 +164,7 @@ const FIRST_VIEW = 'MainCityView';
 /** Any picture of the atlas that the server list and the main city need. `preloadPictures` loads the whole atlas. */
 const STREET_PICTURE = 'ui/kit/buttonGreen.png';
 
-/** Repeats a failed download. Waits before each attempt until the server can be reached again. */
+/** Retries a failed download. Waits before each retry until the server can be reached again. */
 const retryLoad = <T>(bring: () => Promise<T>, tries = 5): Promise<T> =>
   bring().catch(async (error) => {
     if (tries === 0) throw error;

@@ -11,7 +11,7 @@ const OVERHANG = 180;
 const FOCUS_MS = 160;
 /**
  * Maximum length of a normal frame in milliseconds. Longer frames are slow. If more than half of the first `FRAMES`
- * frames with a blur are slow, backgrounds are only dimmed until the game restarts.
+ * frames after a dialog has opened are slow, backgrounds are only dimmed until the game restarts.
  */
 const SLOW_MS = 40;
 const FRAMES = 40;

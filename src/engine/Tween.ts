@@ -83,7 +83,7 @@ const running = {
   },
 };
 
-/** Animates numeric properties to the given values. Ends in the next frame at the earliest, even if `ms` is 0. */
+/** Animates numeric properties to the given values. Never ends during this call, even if `ms` is 0. */
 export function tween(target: object, to: Readonly<Numbers>, ms: number, options: TweenOptions = {}): Tween {
   if (options.replace) clearTweens(target);
   return running.add(new Tween(target, to, ms, options));

@@ -46,7 +46,7 @@ export function atlasPagePaths(path: string, { meta }: Atlas): string[] {
   return meta.image.split(',').map((page) => folder + page.trim());
 }
 
-/** Creates the textures of all pictures in an atlas, by path. */
+/** Creates a texture for each picture in an atlas. The keys of the result are the pictures' paths. */
 export function createAtlasTextures(
   path: string,
   atlas: Atlas,

@@ -1,4 +1,4 @@
 import { Node } from '../Node';
 
-/** Container for other nodes. It is as large as its content unless its size is set. */
+/** Container for other nodes in scenes. Same as `Node`. */
 export class Box extends Node {}

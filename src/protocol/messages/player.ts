@@ -242,7 +242,7 @@ export class CmdActivityNoticeSwitchRspMsg extends message({
 /** The operators have published a notice. The client then loads the notice by HTTP. */
 export class CmdNoticeNewBC extends message({}) {}
 
-/** Belongs to the request to rate the app. Never sent by this client. */
+/** Unused request about rating the app. */
 export class CmdIosRatingReqMsg extends message({}) {}
 
 /** The client should ask the player to rate the app. */

@@ -77,10 +77,10 @@ export class CmdAdGetRewardRspMsg extends message({
   reward: repeated(2, () => CmdItemVO),
 }) {}
 
-/** Belongs to the reward for binding a guest account. Never sent by this client. */
+/** Unused request about the reward for binding a guest account. */
 export class CmdBindingGiftReqMsg extends message({}) {}
 
-/** Belongs to the reward for binding a guest account. Never requested by this client. */
+/** Unused response about the reward for binding a guest account. */
 export class CmdBindingGiftRspMsg extends message({}) {}
 
 /** Claims the reward for binding a guest account. Never sent by this client. */
