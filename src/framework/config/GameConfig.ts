@@ -78,6 +78,8 @@ export class GameConfig {
   static isWss = false;
   static channelPackage = 'uccs01';
   static smallChannelSimpleName = 'uccs01';
+  /** Whether notices may roll across the screen. Always true at present. */
+  static enableNotice = true;
 
   // Values that `getGameUrl` takes from the deployment
   static urls: { readonly gameConfigUrl: string } | null = null;
@@ -105,8 +107,6 @@ export class GameConfig {
   static logoDict: Readonly<Record<string, string>> = {};
   static isbnDict: Readonly<Record<string, string>> = {};
   static openRegister = false;
-  /** Whether notices may roll across the screen. */
-  static enableNotice = true;
 
   /** URL of this edition's configuration file. The first call also sets the URLs for logs and A/B tests. */
   static getGameUrl(params: { readonly params?: string | undefined } = {}): { readonly gameConfigUrl: string } {
