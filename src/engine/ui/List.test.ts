@@ -121,6 +121,16 @@ describe('list cells', () => {
     expect(list.scrollBar.held).toBe(false);
   });
 
+  it('fills the cells of a list after its scroll direction has changed', () => {
+    const list = makeList(3);
+    list.repeatY = 1;
+    list.scroll = 'horizontal';
+    frame(3);
+    list.scroll = 'vertical';
+    frame(3);
+    expect(shown(list)).toEqual([0, 1, 2]);
+  });
+
   it('gives a list with one row and no fixed width the total width of its cells', () => {
     const list = stage.addChild(new List<number, Row>());
     list.itemRender = Row;

@@ -126,6 +126,7 @@ export class List<T = any, C extends Node = any> extends ScrollArea {
     return this.across;
   }
   set scroll(value: 'vertical' | 'horizontal' | 'none') {
+    this.endFilling();
     this.across = value;
     this.vScrollBar.touchScrollEnable = value === 'vertical';
     this.hScrollBar.touchScrollEnable = value === 'horizontal';
