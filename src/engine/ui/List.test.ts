@@ -144,8 +144,9 @@ describe('list cells', () => {
 
   it('arranges list cells in as many columns as fit', () => {
     const list = makeList(7);
-    list.size(650, 500);
     list.spaceX = 20;
+    frame(3);
+    list.size(650, 500);
     frame(3);
     expect(list.cells.map(({ x, y }) => [x, y])).toEqual([
       [0, 0],

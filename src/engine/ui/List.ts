@@ -287,6 +287,7 @@ export class List<T = any, C extends Node = any> extends ScrollArea {
   protected override onResize(): void {
     this.content.size(this.width, this.height);
     this.update();
+    for (const [index, cell] of this.shown) this.placeCell(cell, index);
   }
 
   /** Updates all visible cells with the current data, spread over several frames. */
