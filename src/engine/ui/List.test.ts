@@ -277,6 +277,23 @@ describe('touch input', () => {
     release(-20, -100);
     expect([list.scrollBar.value, panel.vScrollBar.value > 80]).toEqual([at, true]);
   });
+
+  it('springs back a dragged area even if the next drag scrolls the list inside it', () => {
+    const panel = stage.addChild(new Panel());
+    panel.size(300, 600);
+    const list = panel.addChild(makeList(100));
+    list.scroll = 'horizontal';
+    list.repeatY = 5;
+    panel.addChild(new Node()).size(300, 2000);
+    frame(3);
+    drag(0, 200);
+    release(0, 200);
+    drag(-100, 0);
+    expect(panel.vScrollBar.value).toBeLessThan(0);
+    frame(30);
+    expect([list.scrollBar.value, panel.vScrollBar.value]).toEqual([100, 0]);
+    release(-100, 0);
+  });
 });
 
 it('calls selectHandler once each time code changes the selected index of a list', () => {

@@ -178,6 +178,14 @@ export class ScrollBar extends Skinned {
     if (this.content) this.content.mouseEnabled = this.contentInput;
   }
 
+  /** Leaves the drag to another scroll bar. Content that was beyond an end still springs back. */
+  private giveWay(): void {
+    this.dropFinger();
+    if (!this.isOutside) return;
+    this.startMove();
+    this.springBack();
+  }
+
   /** Pointer position in the scroll direction, in this node's coordinates: a scroll area may be scaled on the stage. */
   private get pointer(): number {
     const { x, y } = this.globalToLocal({ x: stage.pointerX, y: stage.pointerY });
@@ -193,7 +201,7 @@ export class ScrollBar extends Skinned {
     const fromPress = Math.abs(this.pointer - this.pressPoint);
     if (!this.isMoving) {
       if (Math.abs(this.pointer - this.lastPoint) * stage.resolution <= 1 || !this.wins(fromPress)) return;
-      for (const rival of rivals) if (rival !== this) rival.dropFinger();
+      for (const rival of rivals) if (rival !== this) rival.giveWay();
       this.startMove();
     }
     if (this.content) this.content.mouseEnabled = fromPress < TAP_SLACK ? this.contentInput : false;
