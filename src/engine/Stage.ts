@@ -87,6 +87,8 @@ export class Stage extends Node {
   }
 
   private onDown(target: Node, touchId: number, right: boolean): void {
+    // The end of the last press wasn't reported, for example because another window was opened.
+    if (this.press) this.onEnd(target, touchId, true);
     this.press = { touchId, right, target, x: this.pointerX, y: this.pointerY, tap: true };
     this.hover(target, touchId);
     this.bubble(right ? 'rightmousedown' : 'mousedown', target, touchId);

@@ -294,6 +294,18 @@ describe('touch input', () => {
     expect([list.scrollBar.value, panel.vScrollBar.value]).toEqual([100, 0]);
     release(-100, 0);
   });
+
+  it('keeps a panel clickable if the end of a drag was not reported', () => {
+    const panel = stage.addChild(new Panel());
+    panel.size(300, 500);
+    panel.scroll = 'both';
+    panel.addChild(new Node()).size(600, 1000);
+    frame();
+    drag(-100, 0);
+    drag(0, -100);
+    release(0, -100);
+    expect(panel.content.mouseEnabled).not.toBe(false);
+  });
 });
 
 it('calls selectHandler once each time code changes the selected index of a list', () => {
