@@ -216,7 +216,7 @@ it('enables scripts only while their node is on the stage', () => {
   const script = node.addScript(Noise);
   expect(node.addScript(Noise)).toBe(script);
   stage.addChild(node);
-  node.removeSelf();
+  new Node().addChild(node);
   stage.addChild(node);
   node.destroy();
   expect(heard.join(' ')).toBe('awake start enable disable enable disable destroy');

@@ -368,7 +368,8 @@ export class Node extends Dispatcher {
       this.setChildIndex(child, index);
       return child;
     }
-    child.parent?.dropChild(child);
+    const before = child.parent;
+    before?.dropChild(child);
     const at = Math.max(0, Math.min(index, this.children.length));
     (this.children as Node[]).splice(at, 0, child);
     child.parent = this;
@@ -376,8 +377,9 @@ export class Node extends Dispatcher {
     if (child.effectiveInput) this.enableInput();
     child.alignToParent();
     this.childChanged(child);
+    before?.childChanged(child);
     this.checkGrey();
-    if (this.staged) child.setOnStage(true);
+    child.setOnStage(this.staged);
     return child;
   }
 
