@@ -104,7 +104,7 @@ export class Label extends TextNode {
   }
 
   protected override onResize(): void {
-    if (this.shrinks && this.wordWrap && this.hasFixedHeight) this.textChanged();
+    if (this.shrinks && this.wordWrap && this.hasFixedWidth && this.hasFixedHeight) this.textChanged();
     else super.onResize();
   }
 }

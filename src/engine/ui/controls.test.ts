@@ -228,6 +228,16 @@ it('wraps a long label if shrinking it to one line would make it hard to read', 
   expect(lines).toEqual([1, 2]);
 });
 
+it('shrinks wrapped text to the height of its label, even if the width is set last', () => {
+  const label = stage.addChild(new Label());
+  label.text = '花'.repeat(40);
+  label.wordWrap = true;
+  label.shrink = true;
+  label.height = 60;
+  label.width = 300;
+  expect(label.contentHeight).toBeLessThanOrEqual(60);
+});
+
 it('shrinks only labels with the shrink property when a row is too full', () => {
   const row = stage.addChild(new HBox());
   const [name, title] = [new Label(), new Label()];
