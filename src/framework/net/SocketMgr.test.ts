@@ -332,6 +332,20 @@ describe('connection', () => {
     expect(socket.netStatus).toBe(ENetStatus.Open);
   });
 
+  it('reconnects again if the server is silent for ten seconds instead of resuming the session', async () => {
+    Line.last.close();
+    Line.last.open();
+    const lines = [9000, 3000].map((ms) => {
+      clock.step(ms);
+      return Line.all.length;
+    });
+    expect(lines).toEqual([2, 3]);
+    Line.last.open();
+    Line.last.answer(0);
+    await new Promise(setImmediate);
+    expect([socket.netStatus, Line.last.codes]).toEqual([ENetStatus.Open, [CmdCode.PlayerReconnect]]);
+  });
+
   it('skips broadcasts that the server repeats after a reconnect', () => {
     const hours: number[] = [];
     socket.on(CmdCode.HourRefreshBc, null, ({ hour }) => hours.push(hour));

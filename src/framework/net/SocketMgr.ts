@@ -83,7 +83,7 @@ export class SocketMgr {
   private readonly unanswered = new Map<number, Request>();
   /** Sequence number of the latest broadcast. */
   private lastBroadcast = 0;
-  /** Time of the latest message from the server. */
+  /** Time of the latest message from the server, or of a later reconnect. */
   private lastMessageAt = 0;
   private attemptsLeft = 0;
   private tapped: object | null = null;
@@ -301,9 +301,11 @@ export class SocketMgr {
       this.giveUp();
       return;
     }
-    // Don't connect again while the request to resume the session is waiting for its response.
-    if (this.socket?.readyState === OPEN) return;
-    this.dropSocket();
+    // Don't connect again while the request to resume the session is waiting for its response, unless the server has
+    // been silent for too long.
+    const isSilent = clock.real.now - this.lastMessageAt >= OVERTIME_COUNT;
+    if (this.socket?.readyState === OPEN && !isSilent) return;
+    this.loseLine();
     this.open(
       () => void this.restore(),
       () => {},
@@ -312,6 +314,7 @@ export class SocketMgr {
 
   private async restore(): Promise<void> {
     const { socket } = this;
+    this.lastMessageAt = clock.real.now;
     try {
       await gameHooks.reconnectPlayer();
     } catch (reason) {
