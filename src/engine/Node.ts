@@ -506,7 +506,7 @@ export class Node extends Dispatcher {
   /** Loads and shows a picture. `done` is also called if loading fails, and again after each retry. */
   loadImage(path: string, done?: Callback): void {
     this.takePath(path);
-    if (!path) {
+    if (!path || this.destroyed) {
       this.setTexture(null);
       call(done);
       return;

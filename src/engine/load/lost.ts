@@ -35,8 +35,8 @@ class Lost {
     const others = [...this.wishes];
     this.wishes.clear();
     for (const other of others) {
-      if (isBack) void other.again();
-      else this.wishFor(other);
+      if (!isBack) this.wishFor(other);
+      else if (other.isWanted()) void other.again();
     }
   }
 }

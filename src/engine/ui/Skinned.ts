@@ -36,7 +36,7 @@ export class Skinned extends Node {
   override loadImage(path: string, done?: Callback): void {
     this.takeSkin(path);
     const held = path ? loader.texture(path) : null;
-    if (held || !path) {
+    if (held || !path || this.destroyed) {
       this.show(held);
       call(done);
       return;

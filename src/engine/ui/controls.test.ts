@@ -73,6 +73,8 @@ describe('a skin', () => {
     button.destroy();
     arrive('c.png', 10, 10);
     expect(loaded).not.toHaveBeenCalled();
+    button.skin = 'late.png';
+    expect(coming.has('late.png')).toBe(false);
   });
 
   it('reports each picture that a control starts or stops using exactly once', () => {
