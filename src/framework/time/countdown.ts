@@ -10,6 +10,7 @@ type Show = (left: number) => void;
  * is destroyed or gets another countdown.
  */
 export function countdown(node: Node, end: number, show: Show, done?: () => void): void {
+  if (node.destroyed) return;
   clock.real.loop(Second, node, tick, [end, show, done]);
   show(Math.max(0, end - TimerUtils.serverTime));
 }

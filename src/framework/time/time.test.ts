@@ -46,6 +46,8 @@ describe('countdown', () => {
     countdown(node, NOON + 5000, show);
     node.destroy();
     clock.step(1000);
+    countdown(node, NOON + 5000, show);
+    clock.step(1000);
     expect(show).toHaveBeenCalledOnce();
   });
 });
