@@ -5,7 +5,7 @@ import { roundTask, tasks } from './tasks';
 
 /** Defines an activity's tasks whose rewards are keys, with which players pay for draws in the activity's lottery. */
 export const keyTasksPart = (table: KeyTaskTable, plan: Omit<Parameters<typeof tasks>[0], 'rows'>) =>
-  tasks({ rows: (rows) => rows(table).map(roundTask), ...plan });
+  tasks({ rows: (rows) => rows(table).map(roundTask), endsWithPlay: true, ...plan });
 
 /** Defines an activity's packs of lottery keys, with daily purchase limits. Some packs require a payment that day. */
 export const keyPacksPart = (

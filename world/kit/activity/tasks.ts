@@ -34,6 +34,8 @@ interface Plan {
    * activity's badge.
    */
   readonly useless?: (round: Round) => number | undefined;
+  /** Players can claim the rewards only in the play phase. After it, the rewards don't light the activity's badge. */
+  readonly endsWithPlay?: boolean;
   /**
    * Sends changed tasks to the client. If omitted, they are sent in the message `DynamicTaskInfoVobc`, which many
    * activities use.
@@ -122,6 +124,7 @@ export class Tasks implements RoundPart {
   }
 
   calls(): boolean {
+    if (this.plan.endsWithPlay && !this.round.isOngoing) return false;
     const won = this.owed();
     const useless = won.length > 0 ? this.plan.useless?.(this.round) : undefined;
     return won.some(({ id }) => id !== useless);

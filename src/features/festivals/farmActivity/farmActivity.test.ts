@@ -89,6 +89,7 @@ it('pays the rank reward after the harvest contest has ended', async () => {
   await driver.tap('FarmActivityView/list/0/btnTake');
   await closeRewardDialog();
   expect(contest()?.rankReward).toBe(true);
+  await driver.until(() => !calls());
   await driver.tap('FarmActivityView/btnRank');
   await skipToMidnight(world);
   await driver.until(() => !driver.views().some((view) => /FarmActivity|FarmRank/.test(view)));

@@ -18,6 +18,7 @@ const contest = activity(
   {
     tasks: tasks({
       rows: (rows) => rows(farmActivityTaskRef).map(roundTask),
+      endsWithPlay: true,
       tell: ({ player, activityId }, taskInfo) => player.tell(CmdCode.FarmActivityTaskBc, { activityId, taskInfo }),
     }),
     gifts: packs({
