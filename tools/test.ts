@@ -48,13 +48,16 @@ const STEPS: readonly Step[] = [
 
 /** Runs all checks, or only those that concern the given files and folders. */
 export async function run(args: readonly string[]): Promise<void> {
-  const paths = args.map((path) => relative('', path).replaceAll('\\', '/'));
+  const given = args.map((path) => relative('', path).replaceAll('\\', '/'));
+  // The path of the project's own folder is empty.
+  const paths = given.includes('') ? [] : given;
   const missing = paths.filter((path) => !existsSync(path));
   if (missing.length > 0) throw new UserError(`No such file or folder: ${missing.join(', ')}`);
   await generateLayouts();
   // Report faults in design tables first: tests would wait forever for a faulty table.
   await packedTables();
-  const steps = STEPS.filter(({ only }) => paths.length === 0 || !only || paths.some((path) => path.startsWith(only)));
+  const concerns = (only: string): boolean => paths.some((path) => path.startsWith(only) || only.startsWith(path));
+  const steps = STEPS.filter(({ only }) => paths.length === 0 || !only || concerns(only));
   for (const { prepare } of steps) await prepare?.();
   const reports = (last: boolean) =>
     Promise.all(steps.filter((step) => !!step.last === last).map((step) => report(step, paths)));
@@ -102,13 +105,14 @@ async function checkImportRules(paths: readonly string[]): Promise<Outcome> {
 }
 
 /** Folders whose views are opened by the test `VIEWS_TEST`. */
-const VIEW_FOLDERS = /^src\/(kit|platform|features)\b/;
+const VIEW_FOLDERS = /^src($|\/(kit|platform|features)\b)/;
 
 /** Runs the unit tests, several files in one process. For folders, this includes the test that opens their views. */
 async function unitTests(paths: readonly string[], tell: ReportProgress): Promise<Outcome> {
   const folders = paths.filter((path) => VIEW_FOLDERS.test(path) && !path.endsWith('.ts'));
   const files = folders.length > 0 ? [...paths, VIEWS_TEST] : paths;
-  return testWithRetry('vitest.config.ts', files, tell, { VIEWS_IN: folders.join() }, { TOGETHER: '1' });
+  const viewsIn = folders.includes('src') ? '' : folders.join();
+  return testWithRetry('vitest.config.ts', files, tell, { VIEWS_IN: viewsIn }, { TOGETHER: '1' });
 }
 
 /**
