@@ -7,7 +7,7 @@ import type { Req, ReqCode } from '#protocol/pairs';
 import type { LoginRequest } from './hooks';
 import type { LoginPopups } from './notice/OffLineUtils';
 
-/** Definition of a game feature. Its parts are registered at start-up by `plugIn`. */
+/** Definition of a game feature. Its parts are registered at start-up by `registerFeature`. */
 export interface Feature {
   readonly proxies?: readonly ProxyClass[];
   /** Commands, each with the notifications that run it. */

@@ -5,7 +5,7 @@ export const SHOT_USAGE = `npm run shot -- ShopView                      a view,
 npm run shot -- ShopView shop.png             into a file of your choice
 npm run shot -- ShopView:packs EmailView      several views, also on one sheet; "packs" is a state of samples.ts
 npm run shot -- 'BagView>listItem/0>btnUse'   after taps on its controls
-npm run shot -- BagView --rich                somebody who has much of everything
+npm run shot -- BagView --rich                with a player who has plenty of everything
 npm run shot -- BagView --tall                on a long phone
 npm run shot -- DressSale --day 5             on the fifth day of all activities, not the first
 npm run shot -- WxSubView --host mini         in a mini-game host, or in a shell: android, ios

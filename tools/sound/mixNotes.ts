@@ -2,7 +2,7 @@ import { type InstrumentName, instruments } from './instruments';
 import { loudness } from './loudness';
 import { addReverb } from './room';
 
-/** Sound of one instrument, with its time, pitch and volume. `arrange` creates notes from a score. */
+/** Sound of one instrument, with its time, pitch and volume. `createNotes` creates notes from a score. */
 export interface Note {
   readonly by: InstrumentName;
   /** Start in seconds. `lasts` is in seconds, too. */

@@ -28,7 +28,10 @@ export function suitOutfit({ clothingRefIds }: RowOf<typeof clothingSuitRef>): n
  */
 const PLAIN_SUITS = 3;
 
-/** Chooses an outfit for a bot; each `nth` gives another outfit. A higher grade (social rank) allows finer suits. */
+/**
+ * Chooses an outfit for a bot; each `nth` gives another outfit. A higher grade (social rank) allows finer suits.
+ * Background bots can wear all suits, so that members of a guild look different.
+ */
 export function botOutfit(person: Player, nth: number): { name: string; clothes: readonly number[] } {
   const { id, record } = person;
   const most = Math.max(PLAIN_SUITS, record.identityRefId);

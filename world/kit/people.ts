@@ -131,7 +131,7 @@ const botIndexOf = ({ id }: Player): number => (id - FIRST_ID) % IDS_A_SERVER;
 export const isBackgroundBot = (player: Player): boolean =>
   player.isNeighbour && botIndexOf(player) >= REGULAR_BOTS_PER_SERVER;
 
-/** Relative weakness of a bot on its server: from 0 for the strongest bot to nearly 1 for the weakest. */
+/** Relative weakness of a bot on its server: below 1 for regular bots, and 1 or more for background bots. */
 export const weaknessOf = (neighbour: Player): number => botIndexOf(neighbour) / REGULAR_BOTS_PER_SERVER;
 
 /** All players and bots of a server, including background bots. */

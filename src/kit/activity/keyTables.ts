@@ -22,7 +22,7 @@ export const keyGiftTable = (name: string) =>
      */
     type: 'int',
     desc: 'text',
-    /** Maximum number of purchases per day; 0 = unlimited, but once a day for free gifts. */
+    /** Maximum number of purchases per day; 0 = unlimited, but once a day for gifts of `type` 1. */
     buyLimit: 'int',
     cost: 'reward',
     productId: 'int',

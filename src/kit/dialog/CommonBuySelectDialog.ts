@@ -18,7 +18,7 @@ export type BuySelectArgs = readonly [itemId: number, price: ItemVO, left: numbe
 
 /** Offers two ways to get more of an item, such as investment attempts: use a voucher for the item, or buy a unit. */
 export class CommonBuySelectDialog extends view(CommonBuySelectDialogUI)<BuySelectArgs> {
-  /** Refreshes prices and limits while the dialog is open: the player may get more items or a new VIP level. */
+  /** Refreshes the dialog while it is open: the player may get more items or a new VIP level. */
   protected override listens(): EventHandlers {
     return onAny([CmdCode.ItemBc, CmdCode.PlayerBc], this.updateUI);
   }

@@ -31,7 +31,7 @@ class NoticeSystemTick extends NoticeTick {
   }
 }
 
-/** Queue for messages of players to the whole server. */
+/** Queue for messages of players to the whole server. Between them, it also shows notices of the operators. */
 class NoticePlayerTick extends NoticeTick {
   constructor() {
     super(new NoticeRollPlayerView(), standing);

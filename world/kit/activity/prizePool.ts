@@ -39,7 +39,7 @@ interface Plan<C extends LotteryPrize> {
 }
 
 interface Memory {
-  /** Number of draws since the last guaranteed prize, by guarantee id. */
+  /** How often each prize was drawn, by prize id. */
   readonly came: Record<number, number>;
   /** Number of draws since each guarantee was last fulfilled, by guarantee id. */
   readonly missed: Record<number, number>;
