@@ -1,6 +1,7 @@
 import { expect, it, vi } from 'vitest';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { RankActivityTitleRefMgr } from '#features/contests/rankContest/ContestRefs';
+import type { DyRankActivityNewView } from '#features/contests/rankContest/view/DyRankActivityNewView';
 import { gameHooks } from '#framework/hooks';
 import { SocketMgr } from '#framework/net/SocketMgr';
 import { syncServerTime } from '#framework/time/syncServerTime';
@@ -15,7 +16,7 @@ import { DAY, MINUTE } from '#world/Clock';
 import { DIAMONDS, ownedCount } from '#world/kit/goods';
 import { advanceToMondayNoon, setStartLevel } from '#world/testing/past';
 import { BanquetProxy } from './BanquetProxy';
-import { banquetBadges } from './index';
+import { banquetBadges } from './badges';
 
 /** The tests start on the last day of the earnings contest. Its winner gets seat 1 at the banquet. */
 const { world, player } = await startTestGame((one) => {
@@ -61,6 +62,8 @@ it('clears the badge when the banquet ends', async () => {
   vi.spyOn(SocketMgr.it, 'send').mockResolvedValueOnce(new CmdDynamicBanquetInfoRspMsg({ lastActivityEndTime }));
   await re.sendBanquetInfo();
   await driver.until(isLit);
+  const { tab } = (ViewMgr.it.getMediator('DyRankActivityNewView') as DyRankActivityNewView).ui;
+  expect(tab.items.slice(0, 2).map((item) => RPMgr.isShowByNode(item))).toEqual([false, true]);
   world.clock.leap(2 * MINUTE);
   await syncServerTime();
   await driver.until(() => !isLit());

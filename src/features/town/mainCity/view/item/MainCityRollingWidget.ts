@@ -1,5 +1,6 @@
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { RPPathMgr } from '#data/redpoint/RPPathMgr';
+import { banquetBadges } from '#features/festivals/banquet/badges';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { MainCityRollingWidgetUI } from '#ui/mainCity/item/MainCityRollingWidget';
 import type { MainCityRollingVO } from '../../MainCityRollingVO';
@@ -58,6 +59,7 @@ export class MainCityRollingWidget extends MainCityRollingWidgetUI {
   }
 
   private updateBadge(): void {
-    this.imgRp.visible = CONTESTS.some((fnId) => RPMgr.isShow(RPPathMgr.prePath(fnId)));
+    const paths = [...CONTESTS.map(RPPathMgr.prePath), banquetBadges.path()];
+    this.imgRp.visible = paths.some(RPMgr.isShow);
   }
 }
