@@ -217,7 +217,7 @@ export class GuildProxy extends StateProxy<Guild> {
 
   // Finding and joining a guild
 
-  /** Requests all guilds or, with `searchKey`, the guild with this name or id. */
+  /** Requests all guilds or, with `searchKey`, the one whose name or id matches best. */
   sendGuildInfoListReqMsg = (searchKey?: string) =>
     request(CmdCode.GuildInfoList, searchKey ? { searchKey } : {}, (answer) => {
       if (!answer.searchKey) this.state.list = answer;

@@ -59,6 +59,13 @@ it('creates a guild only with a valid, unused name, and charges for it', async (
   await expect(found('秋水会')).rejects.toBeDefined();
 });
 
+it('lists the guild with exactly the searched name first', async () => {
+  enrich();
+  await found('花信');
+  const { guildInfos } = await game.client.send(CmdCode.GuildInfoList, { searchKey: '花信' });
+  expect(guildInfos.map(({ name }) => name)).toEqual(['花信', '花信商会']);
+});
+
 it('admits applicants after a delay, but not within an hour of leaving the guild', async () => {
   const strict = guildsOnServer(game.player).find(({ autoApply }) => !autoApply)!;
   const apply = (guildId: number) => game.client.send(CmdCode.GuildApply, { guildId });

@@ -215,13 +215,18 @@ function nominate(player: Player, member: Player, job: CmdMemberType): void {
 }
 
 export const requestHandlers: Handlers = {
-  [CmdCode.GuildInfoList]: (player, { searchKey }) => ({
-    searchKey,
-    guildInfos: guildsOnServer(player)
-      .filter(({ id, name }) => !searchKey || String(id) === searchKey || name.includes(searchKey))
-      .map((guild) => ({ ...guildProfile(player.world, guild), nextCanApplyTime: rejectionEnd(player, guild) })),
-    appliedGuildIds: appliedBy(player),
-  }),
+  [CmdCode.GuildInfoList]: (player, { searchKey }) => {
+    const isExact = ({ id, name }: Guild): boolean => name === searchKey || String(id) === searchKey;
+    return {
+      searchKey,
+      guildInfos: guildsOnServer(player)
+        .filter((guild) => !searchKey || isExact(guild) || guild.name.includes(searchKey))
+        // The client shows only the first guild that a search returns.
+        .sort((a, b) => Number(isExact(b)) - Number(isExact(a)))
+        .map((guild) => ({ ...guildProfile(player.world, guild), nextCanApplyTime: rejectionEnd(player, guild) })),
+      appliedGuildIds: appliedBy(player),
+    };
+  },
   [CmdCode.GuildDetailedInfo]: (player, { guildId }) => {
     const guild = guildById(player, guildId);
     return {
