@@ -42,12 +42,16 @@ it("removes a vehicle's upgrade badge when no further upgrade is possible", asyn
 
   await driver.tap('boxVehicle');
   await waitForText('VehicleDetailView/lbPower', '180');
+  const { btnEnhance, listFact } = (ViewMgr.it.getMediator('VehicleDetailView') as VehicleDetailView).ui;
   await driver.tap('checkHundred');
   await expect.poll(() => RPMgr.isShow(RPVehiclePath.enhance(LI))).toBe(true);
+  const preview = listFact.array[0]!;
   await driver.tap('btnEnhance');
   await waitForText('VehicleDetailView/lbPower', '1260');
+  // Fewer than 100 levels are left: the preview must include only those.
+  expect(Number(preview.value) + Number(preview.gain)).toBe(Number(listFact.array[0]!.value));
   expect(ownedCount(player, IRON)).toBe(0);
-  expect((ViewMgr.it.getMediator('VehicleDetailView') as VehicleDetailView).ui.btnEnhance.gray).toBe(true);
+  expect(btnEnhance.gray).toBe(true);
   const isLit = async () => {
     await driver.settle();
     return RPMgr.isShow(RPVehiclePath.enhance(LI));

@@ -117,9 +117,9 @@ export class VehicleDetailView extends view(VehicleDetailViewUI, eOpenRefId.vehi
       ui.listFact.array = iconAttributes(rules.attributes(kind!, level!));
       return;
     }
-    const next = rules.attributes(kind!, level! + step, one);
-    ui.listFact.array = iconAttributes(rules.attributes(kind!, level!, one), next);
-    const iron = rules.levelsCost(kind!, level!, Math.min(cap, level! + step))[0]?.count ?? 0;
+    const next = Math.min(cap, level! + step);
+    ui.listFact.array = iconAttributes(rules.attributes(kind!, level!, one), rules.attributes(kind!, next, one));
+    const iron = rules.levelsCost(kind!, level!, next)[0]?.count ?? 0;
     ui.labCurNum.show(new ItemVO(IRON, iron));
     // The gray button can still be tapped: a tip then explains why the vehicle can't be upgraded further.
     ui.btnEnhance.gray = level! >= cap;
