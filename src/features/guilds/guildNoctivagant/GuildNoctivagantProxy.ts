@@ -116,7 +116,7 @@ export class GuildNoctivagantProxy extends StateProxy<Night> {
     return this.state.title;
   }
 
-  /** Whether the player has opened the view of the patrol's street, even without joining the patrol. */
+  /** Whether the view of the patrol's street is open, even if the player hasn't joined the patrol. */
   get isInNoctivagant(): boolean {
     return this.state.isWatched;
   }

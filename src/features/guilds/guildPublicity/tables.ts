@@ -5,7 +5,7 @@ export const guildPublicityConfigRef = table('GuildPublicityConfigRef', 'refId',
   refId: 'int',
   /** Minimum number of seconds between two invitations by the same player. */
   inviteCD: 'int',
-  /** Item that a paid trip costs in addition to its price. `costCount` is the maximum that the view shows. */
+  /** Number of free publicity trips per player and day. */
   freeCount: 'int',
   /** Item that each paid trip uses up, besides its price. The item is restored over time, up to `costCount`. */
   costItemId: 'int>ItemRef',

@@ -26,7 +26,10 @@ interface Notice {
 
 const CLOCK = 'hh:mm';
 
-/** Countdown in the main city until the guild's feast begins or, during the feast, until it ends. */
+/**
+ * Countdown in the main city until the guild's feast begins or, during the feast, until it ends. Hidden until the
+ * opening time is set.
+ */
 export class WidgetGuildFeast extends SMediator {
   static override readonly NAME: string = 'WidgetGuildFeast';
   private notice: Notice | null = null;

@@ -147,7 +147,7 @@ export const requestHandlers: Handlers = {
 
 /**
  * Lets bots take part in the activity. A bot that is president chooses the beginning of the guild's name as the affix.
- * Other bots add the affix to their names one by one.
+ * Then all bots of the guild, including the president, add the affix to their names one by one.
  */
 defineGuildBotHabit('affix', 4 * HOUR, (member, guild) => {
   const { world, record } = member;

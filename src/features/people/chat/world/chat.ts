@@ -241,7 +241,7 @@ function sendToPlayer(player: Player, partner: Player, msg: string): void {
   scheduleAnswer(partner, { channel: PRIVATE, from: player.id, msg }, MAX_ANSWER_DELAY);
 }
 
-/** Adds the sender's current profile to a saved message, and the latest prank on the sender. */
+/** Adds the sender's current profile to a saved message, and the current prank on the sender, if there is one. */
 function addSenderProfile({ players }: World, line: ChatLine): ChatLine {
   const speaker = players.get(line.sender?.playerId ?? 0);
   return speaker ? { ...line, sender: { ...chatPlayerVO(speaker), ...currentPrankOn(speaker) } } : line;

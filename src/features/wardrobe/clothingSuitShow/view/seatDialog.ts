@@ -22,7 +22,7 @@ import type { SuitRow } from './item/ClothingSuitShowThemeItem';
 export type SeatDialogArgs = readonly [seat: number, theme: SuitShowTheme];
 
 interface Choice extends ClothingSuitShowaAssistBO {
-  /** Bonus in percent that the suit adds to the income on this display stand. */
+  /** Income bonus that the list shows for the suit, in percent. */
   readonly bonus: number;
 }
 

@@ -25,7 +25,7 @@ const [TOP, LINE, BOTTOM] = [66, 55, 22] as const;
 export class DressCollocationPlanView extends DressCollocationPlanViewUI {
   private chosen = -1;
   private isOpen = false;
-  /** Current name of the selected plan. Restored if the player enters an invalid name. */
+  /** Current name of the selected plan. Restored if the player enters characters that names can't contain. */
   private shownName = '';
   private handler: ((plan: CmdCustomizeInfo) => void) | null = null;
 

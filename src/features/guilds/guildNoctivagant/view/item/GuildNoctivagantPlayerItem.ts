@@ -51,6 +51,7 @@ export class GuildNoctivagantPlayerItem extends GuildNoctivagantPlayerItemUI {
     return this.figure.pose(this.clothes, isAlive);
   }
 
+  /** Shows a guild chat message of this member. The bubble stays until the next message replaces its text. */
   private say(chat: CmdChatVO): void {
     const { boxChat, txtChat } = this;
     if (chat.channel !== ChatChannel.Guild || chat.sender?.playerId !== this.playerId) return;
