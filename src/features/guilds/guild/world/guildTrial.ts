@@ -255,7 +255,7 @@ rankingBoards.set(CmdRankType.guildBossDamage, {
 function attackAsBot(member: Player, guild: Guild, chance: number): void {
   const { world } = member;
   if (!isOpen(guild) || isOver(trialOf(world, guild))) return;
-  const best = Math.max(...playersInGuild(world, guild).map((one) => own(one).best));
+  const best = Math.max(0, ...playersInGuild(world, guild).map((one) => own(one).best));
   damageBoss(member, guild, Math.floor((best || DEFAULT_DAMAGE) * (0.8 + 0.4 * chance)));
 }
 

@@ -136,6 +136,16 @@ it('mails unclaimed boss rewards only once to an expelled player', async () => {
   expect([...(await stageLetters()), ...(await stageLetters('商会擂台榜'))]).toHaveLength(1);
 });
 
+it('lets bots fight the boss after a reminder even if the last player has left the guild', async () => {
+  const guild = joinGuild();
+  setMemberJob(guild, game.player, CmdMemberType.VICE_PRESIDENT);
+  await game.client.send(CmdCode.GuildBossTips, { playerId: 0 });
+  removeGuildMember(guild, game.player);
+  game.clock.advance(20 * MINUTE);
+  addGuildMember(guild, game.player);
+  expect(Number((await game.client.send(CmdCode.GuildBossList, {})).bossInfo!.totalDamage)).toBeGreaterThan(0);
+});
+
 it('lets only officers remind members to construct', async () => {
   const guild = joinGuild();
   const remind = () => game.client.send(CmdCode.GuildConstructTips, { playerId: 0, guildId: BigInt(guild.id) });
