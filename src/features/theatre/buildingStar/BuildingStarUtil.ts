@@ -1,5 +1,4 @@
 import { ItemUtils } from '#data/item/ItemUtils';
-import { rows } from '#data/ref/rows';
 import type { Node } from '#engine/Node';
 import { auditionPeriod, dramaPeriod, isInPeriod } from '#features/theatre/buildingNewStar/NewStarRules';
 import { OpenMgr } from '#features/town/funcOpen/OpenMgr';
@@ -12,9 +11,8 @@ import { TimerUtils } from '#framework/util/TimerUtils';
 import { confirmCost } from '#kit/view/ask';
 import { pushView } from '#kit/view/tap';
 import { BuildingStarProxy } from './BuildingStarProxy';
-import { BuildingStarLevelRefMgr, BuildingStarVitPriceRefMgr } from './BuildingStarRefs';
+import { BuildingStarLevelRefMgr, BuildingStarPlayRewardRefMgr, BuildingStarVitPriceRefMgr } from './BuildingStarRefs';
 import { payRangeLabel, StarCurrency, ZI_MING } from './BuildingStarRules';
-import { buildingStarPlayRewardRef } from './tables';
 
 /** Helpers for views and badges of the theatre: stamina offer, pay of roles, popularity, new star activity. */
 export const BuildingStarUtil = {
@@ -43,9 +41,9 @@ export const BuildingStarUtil = {
   /** Whether the amount of this item in a role's pay depends on the role's difficulty and the player's stars. */
   isDifficultyItem: (item: number): boolean => item === ZI_MING || item === StarCurrency,
 
-  /** Lowest and highest pay of a role, e.g. "40~60". Depends only on the role's difficulty, not on the play. */
-  getRewardsDesc(difficulty: number): string {
-    const row = rows(buildingStarPlayRewardRef).find((role) => role.difficulty === difficulty);
+  /** Lowest and highest pay of a role in the play with the id `play`, e.g. "40~60". */
+  getRewardsDesc(difficulty: number, play: number): string {
+    const row = BuildingStarPlayRewardRefMgr.it.getBuildingStarPlayRewardRef(play, difficulty);
     const pay = ItemUtils.design2itemList(row?.reward ?? '').find((item) => this.isDifficultyItem(item.itemRefId));
     return pay ? payRangeLabel(Number(pay.count)) : '';
   },

@@ -37,8 +37,8 @@ export class BuildingStarPearOrchardContractView extends view(
     ui.labFirstParty.text = ui.labPlaygroup.text = play.name;
     ui.labPartyB.text = GlobalData.player.nickname;
     ui.labRole.text = role.roleName;
-    const range = BuildingStarUtil.getRewardsDesc(role.difficulty);
+    const range = BuildingStarUtil.getRewardsDesc(role.difficulty, role.type);
     const rest = showPopularityPay(ui, baseRolePay(role), (fame) => (fame ? range : '+0'));
-    showRolePay(ui.listItem, rest, role.difficulty);
+    showRolePay(ui.listItem, rest, role);
   }
 }

@@ -59,9 +59,9 @@ export class BuildingStarPearOrchardShowView extends view(BuildingStarPearOrchar
     RPMgr.setNode(ui.viewTitle, due);
     ui.viewNum.setData();
     ui.viewShow.setData();
-    const range = BuildingStarUtil.getRewardsDesc(role.difficulty);
+    const range = BuildingStarUtil.getRewardsDesc(role.difficulty, role.type);
     const rest = showPopularityPay(ui, baseRolePay(role), (fame) => (fame ? `${fame.itemName} ${range}` : '0'));
-    showRolePay(ui.listItem, rest, role.difficulty);
+    showRolePay(ui.listItem, rest, role);
     ui.btnGiveUp.clickHandler = () => this.giveUp(role.giveUpCost);
     // Measure the new text, so that `showArrow` knows whether the text can be scrolled.
     ui.palCount.refresh();

@@ -15,10 +15,10 @@ export const baseRolePay = ({ type, difficulty }: TroupeRole): ItemVO[] =>
   );
 
 /** Lists the pay of a theatre role. Amounts that depend on the player's stars are shown as a range: "40~60". */
-export function showRolePay(list: List, items: readonly ItemVO[], difficulty: number): void {
+export function showRolePay(list: List, items: readonly ItemVO[], { difficulty, type }: TroupeRole): void {
   list.renderHandler = (box: ItemBox) => {
     const id = box.vo?.itemRefId ?? 0;
-    if (BuildingStarUtil.isDifficultyItem(id)) box.setCustomCountStr(BuildingStarUtil.getRewardsDesc(difficulty));
+    if (BuildingStarUtil.isDifficultyItem(id)) box.setCustomCountStr(BuildingStarUtil.getRewardsDesc(difficulty, type));
   };
   list.array = items;
 }

@@ -40,7 +40,7 @@ export class BuildingStarPearOrchardAuditionItem extends BuildingStarPearOrchard
     this.listStyle.array = DressUtil.getStyleRefById(stage?.suggestStyleRefIds ?? '');
     this.labMinScore.text = `${role.minPassScore}`;
     this.labRankDesc.text = StringUtil.format(Language.x114, role.maxRank);
-    showRolePay(this.listItem, baseRolePay(role), role.difficulty);
+    showRolePay(this.listItem, baseRolePay(role), role);
     this.btnRank.clickHandler = () => {
       const auditionId = BuildingStarProxy.re.buildingStarMainVO.getAuditionId();
       if (auditionId !== undefined) pushView(this.btnRank, 'BuildingStarRankView', [auditionId, roleId]);
