@@ -33,6 +33,7 @@ import {
   type Team,
   teamLevel,
   teamStrength,
+  townConditionsOf,
   warOf,
 } from './war/war';
 
@@ -126,11 +127,7 @@ function updateWeather(elder: Player, random: Random): void {
   if (!isNewHour && blessed === war.blessed) return;
   war.blessed = blessed;
   if (isNewHour) {
-    const { duration = 0 } = InvestRefMgr.it.getWeatherRefs()[0] ?? {};
-    const clear = InvestRefMgr.it.getCityRefs().filter(({ refId }) => {
-      const { start = 0 } = war.weather[refId] ?? {};
-      return start + duration * MINUTE <= now;
-    });
+    const clear = InvestRefMgr.it.getCityRefs().filter(({ refId }) => townConditionsOf(elder, refId).weather === 0);
     const city = pickRandom(clear, random);
     const weather = pickRandom(InvestRefMgr.it.getWeatherRefs(), random);
     if (city && weather) war.weather[city.refId] = { id: weather.refId, start: now };
