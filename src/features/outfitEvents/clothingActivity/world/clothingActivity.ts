@@ -94,10 +94,8 @@ export const requestHandlers: Handlers = {
     shopItem: shopItemOf(run, refId),
   })),
   [CmdCode.ClothingActivityUse]: event.play((player, { refId, count }, run) => {
-    const row = run.rows(specialCodeShopRef).find(({ idRef, useReward }) => idRef === refId && useReward !== '');
-    if (!row) throw new Refusal('没有可以打开的');
-    // The row may sell several boxes at once, but `count` is the number of single boxes to open.
-    const ware = { ...row, reward: `1_${resolveGoods(row.reward)[0]!.id}_1` };
+    const ware = run.rows(specialCodeShopRef).find(({ idRef, useReward }) => idRef === refId && useReward !== '');
+    if (!ware) throw new Refusal('没有可以打开的');
     return { reward: openSoldItems(player, run.ranking, [{ ware, count }]) };
   }),
   [CmdCode.ClothingActivityExchange]: event.always((_, { refId, count }, { exchange }) => ({
