@@ -11,7 +11,7 @@ const TICK_MS = 300;
 
 /** Base class of story dialogs that close after a countdown, which is shorter at higher walking speeds. */
 export abstract class MainlineCountdownView<U extends Node, A extends readonly unknown[]> extends BaseMediator<U, A> {
-  /** Remaining time in milliseconds. Rounded, because a fraction could make the countdown one tick longer. */
+  /** Remaining time in milliseconds. */
   private left = 0;
   private okText = '';
   /** Label that shows the remaining time. If null, the OK button shows the time. */
@@ -30,7 +30,7 @@ export abstract class MainlineCountdownView<U extends Node, A extends readonly u
   }
 
   protected setCloseTime(seconds = 2): void {
-    this.left = Math.round((seconds * Second) / (UserLocalStore.getMainlineWalkSpeedIndex() + 1));
+    this.left = (seconds * Second) / (UserLocalStore.getMainlineWalkSpeedIndex() + 1);
     clock.loop(TICK_MS, this, this.tick);
     this.showTime();
   }
