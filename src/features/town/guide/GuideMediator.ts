@@ -11,7 +11,7 @@ import { GuideNewRefMgr } from './GuideRefs';
 
 /** Delay in milliseconds before the guide starts, so that the player's tasks and story progress have been loaded. */
 const START_DELAY = 200;
-/** Limit of the saved login count. Any value above 1 works: the guide only checks whether it is the first login. */
+/** Limit of the saved number of logins on this device. The guide only checks whether that number is above 1. */
 const MAX_VISITS = 3;
 
 /** Starts the guide after login, and forwards its events to `GuideMgr`. Registered until logout. */

@@ -74,7 +74,7 @@ export class GuideMgr {
 
   /**
    * Applies `resetRefId` when the player returns to an interrupted group: plays auxiliary steps first, or skips steps.
-   * Runs only once after each login, and never after the player's first login.
+   * Runs only once after each login, and never after the first login on this device, whoever logs in.
    */
   private applyResetRule(group: GuideGroupVO): void {
     const rule = group.getTopGuide()?.getRef().resetRefId;

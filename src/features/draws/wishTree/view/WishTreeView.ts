@@ -80,7 +80,7 @@ export class WishTreeView extends view(WishTreeViewUI, eOpenRefId.wishTree)<
         await this.page.draw(kind === TenSummon ? 10 : 1);
         this.isConfirmed = false;
       },
-      // Draws for free after the player has watched a rewarded video.
+      // Draws for free, as a reward for watching a video. No feature sends this event yet.
       [NotifyName.AD_WISH]: () => submit(this.ui.btnOne, () => wish(this.pool.refId, FreeSummon)),
     };
   }

@@ -151,7 +151,7 @@ export class MainShopView extends view(MainShopViewUI, 0, MainCityPage) {
     }
   }
 
-  /** Alternately shows and hides a speech bubble with a random text that invites to the blessing lottery. */
+  /** Alternately shows and hides a speech bubble with a random text that invites to draw the daily fortune. */
   private toggleInvitation(): void {
     const { imgBlessTalk, lblBlessTalk } = this.ui;
     const lines = getConstantRefValue('BLESSLOTTERY_TALK').split('#');
