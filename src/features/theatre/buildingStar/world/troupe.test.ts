@@ -157,6 +157,9 @@ it('restores more mood when the player rests with a friend', async () => {
   for (const _ of Array(5)) await ask(CmdCode.BuildingStarBuyVit);
   expect([before - ownedCount(player, DIAMONDS), ...has(STAMINA)]).toEqual([240, 140]);
   await expect(ask(CmdCode.BuildingStarBuyVit)).rejects.toBeDefined();
+  // This rest can reduce fatigue by 15 or more, but the player is less tired than that.
+  grant(player, [{ id: FATIGUE, count: 10 }]);
+  expect(Number((await ask(CmdCode.BuildingStarRest, { refId: 11 })).reward[0]!.count)).toBe(10);
 });
 
 it('lets only the winner of a season ranking choose a stage outfit', async () => {

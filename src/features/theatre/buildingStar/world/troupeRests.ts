@@ -80,9 +80,10 @@ function rest(player: Player, refId: number): MessageBody<CmdBuildingStarRestRsp
   const friend = companionOf(player);
   const bond = friend && friendshipOf(player, friend);
   const bonus = bond && friendRestBonus(way.type, bond.value);
-  const goods = { id, count: addPercent(count, bonus?.effect ?? 0) };
+  const effect = addPercent(count, bonus?.effect ?? 0);
+  const goods = { id, count: id === PI_LAO ? Math.min(effect, ownedCount(player, id)) : effect };
   deduct(player, resolveGoods(way.vitCost));
-  if (id === PI_LAO) deduct(player, [{ id, count: Math.min(goods.count, ownedCount(player, id)) }]);
+  if (id === PI_LAO) deduct(player, [goods]);
   else grant(player, [goods]);
   recordAction(player, 'troupeRest');
   return { refId, reward: [itemVO(goods)] };
