@@ -85,7 +85,7 @@ writeRows('InvestConfigRef', [
     blessingAddEffect: 2000,
     blessingTime: '720_780#1200_1260',
     outputFormula: '每分钟产出 = 基础产出 ×（1 + 天气 + 祝福）×（1 + 同会据点加成）',
-    costFormula: '每分钟花费 = 基础花费 ×（1 + 城中拥挤）×（1 + 天气）',
+    costFormula: '每分钟花费 = 基础花费 ×（1 + 城中拥挤）×（1 + 天气），开服越久花得越多',
     bringCoinFormula: '最多能带的银票 = 基础携带量 ×（1 + 伙伴总等级加成），开服越久带得越多',
   },
 ]);
