@@ -40,8 +40,9 @@ const FIRST_PACK_ID = 1000;
 /** Prices in yuan of products with a fixed payment type, which their orders don't need to name. */
 const SINGLE_FEATURE_PRODUCTS: readonly (readonly [payType: number, prices: readonly number[]])[] = [
   [CmdPayType.DoubleSeventhFestivalType, [30]],
-  [CmdPayType.CyclicityActivityType, [6]],
-  [CmdPayType.CyclicityActivityInvestmentType, [30]],
+  // Two fairs, each with tokens (6 yuan) and an investment plan (30 yuan)
+  [CmdPayType.CyclicityActivityType, [6, 6]],
+  [CmdPayType.CyclicityActivityInvestmentType, [30, 30]],
   [CmdPayType.HorsePetActivityType, [30, 68]],
   [CmdPayType.vipClothingActivityType, [30]],
   [CmdPayType.DynamicGrowFund, [68, 128]],

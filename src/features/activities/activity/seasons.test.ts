@@ -8,8 +8,9 @@ import { ownedCount } from '#world/kit/goods';
 import { advanceToMondayNoon, setStartLevel } from '#world/testing/past';
 import { simulatePayment } from '#world/testing/simulatePayment';
 
-const [BRICKS, SILK] = [200002, 200068];
-const PLAN = 11301;
+const [BRICKS, SILK, DIAMONDS] = [200002, 200068, 100002];
+/** Products of the fairs' investment plans, by season. */
+const PLANS = [11301, 11302] as const;
 
 /** Test game on a day on which two activities, the travelling merchant and the fair, both run their second season. */
 const { player } = await startTestGame((world) => {
@@ -27,13 +28,22 @@ it("sells the new goods of the travelling merchant's second season", async () =>
   expect([ownedCount(player, BRICKS) - before, re.gifts.map((gift) => re.leftOf(gift))]).toEqual([60, [2, 0]]);
 });
 
+it("delivers the first fair's plan if its payment arrives during the second fair", async () => {
+  await driver.until(() => CyclicityActivityProxy.re.info?.isKnown === true);
+  const before = ownedCount(player, DIAMONDS);
+  simulatePayment(player, PLANS[0], CmdPayType.CyclicityActivityInvestmentType);
+  await closeRewardDialog();
+  // 300 diamonds for buying the plan, and the diamonds of all seven days
+  expect([ownedCount(player, DIAMONDS) - before, CyclicityActivityProxy.re.info?.buyInvestment]).toEqual([780, false]);
+});
+
 it("opens the fair's second season with its own title, shop and investment plan", async () => {
   const { re } = CyclicityActivityProxy;
   await driver.open('CyclicityMainView');
   await driver.settle();
   expect([re.activity?.title, re.goods.every(({ refId }) => refId > 20)]).toEqual(['海棠集市', true]);
   const before = ownedCount(player, SILK);
-  simulatePayment(player, PLAN, CmdPayType.CyclicityActivityInvestmentType);
+  simulatePayment(player, PLANS[1], CmdPayType.CyclicityActivityInvestmentType);
   await closeRewardDialog();
   expect([ownedCount(player, SILK) - before, re.info?.buyInvestment]).toEqual([30, true]);
 });

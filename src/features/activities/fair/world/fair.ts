@@ -292,24 +292,28 @@ const sellsPlan =
   (product: number) =>
   (rows: RowReader): boolean =>
     Number(constantIn(rows, 'InvestmentProductId')) === product;
+/** Finds the ongoing fair's investment plan, if this product buys it and the player doesn't have it yet. */
+function findPlanForSale(player: Player, product: number): FairRun['plan'] | undefined {
+  const run = ongoingRun(player);
+  return run?.plan.count === 0 && sellsPlan(product)(run.rows) ? run.plan : undefined;
+}
 registerSeller(CmdPayType.CyclicityActivityInvestmentType, {
   find: ({ productId }) => fair.season(sellsPlan(productId)),
-  check(player, { productId }) {
-    const run = ongoingRun(player);
-    return run?.plan.count === 0 && sellsPlan(productId)(run.rows);
-  },
+  check: (player, { productId }) => !!findPlanForSale(player, productId),
   deliver(player, { productId }) {
     const rows = fair.season(sellsPlan(productId), player)!;
-    const plan = ongoingRun(player)?.plan;
-    const isInTime = plan?.count === 0;
-    if (isInTime) plan.add(1);
-    // If the player paid after the play phase, or for the second time, grant the rewards of all days at once.
-    const missed = isInTime ? [] : rows(cyclicityActivityInvestmentRef);
-    const goods = [constantIn(rows, 'InvestmentReward'), ...missed.map(({ reward }) => reward)].flatMap((text) =>
-      resolveGoods(text),
-    );
-    player.tell(CmdCode.CyclicityActivityTakeInvestmentBuyBc, { reward: grant(player, goods) });
-    fair.badge?.tell(player);
+    const goods = resolveGoods(constantIn(rows, 'InvestmentReward'));
+    const plan = findPlanForSale(player, productId);
+    if (plan) {
+      plan.add(1);
+      player.tell(CmdCode.CyclicityActivityTakeInvestmentBuyBc, { reward: grant(player, goods) });
+      fair.badge?.tell(player);
+      return;
+    }
+    // The player paid after the play phase, or for the second time: grant the rewards of all days at once. Don't send
+    // the message above, because the client would then show the current fair's plan as bought.
+    const missed = rows(cyclicityActivityInvestmentRef).flatMap(({ reward }) => resolveGoods(reward));
+    player.tell(CmdCode.CyclicityActivityBuyBc, { reward: grant(player, [...goods, ...missed]) });
   },
 });
 
