@@ -82,7 +82,7 @@ it('gives the sign-in reward of a day, and sells the reward of a missed day', as
   expect(calls(login)).toBe(false);
 });
 
-it("renews the shop's goods once per period, and only while the shop tab is open", async () => {
+it("renews the shop's goods after each period, but not before the shop tab is open", async () => {
   await openTab(shop);
   const send = vi.spyOn(re, 'sendCyclicityActivityShopRefresh');
   const first = re.goods.map((goods) => goods.refId);
@@ -101,6 +101,9 @@ it("renews the shop's goods once per period, and only while the shop tab is open
   world.clock.leap(6 * HOUR);
   await driver.until(() => calls(shop));
   expect(send).toHaveBeenCalledTimes(1);
+  await driver.tap('tab/1');
+  expect(send).toHaveBeenCalledTimes(2);
+  await driver.tap('tab/0');
 });
 
 it('shows the sign-in reward of a new day on the open page', async () => {

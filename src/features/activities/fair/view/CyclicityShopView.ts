@@ -24,8 +24,11 @@ export class CyclicityShopView extends view(CyclicityShopViewUI, 0, FairPage) {
   /** Index of the period whose goods are shown. The shop's goods change after each period. */
   private period = CyclicityActivityProxy.re.shopRefreshCount;
 
+  /** Requests the goods again, since a new period may have begun while another tab was open. */
   override byTabChanged(): void {
-    this.period = CyclicityActivityProxy.re.shopRefreshCount;
+    const { re } = CyclicityActivityProxy;
+    this.period = re.shopRefreshCount;
+    if (!re.isOver) void re.sendCyclicityActivityShopRefresh();
     super.byTabChanged();
   }
 
