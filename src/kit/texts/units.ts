@@ -16,6 +16,8 @@ export const unitsTexts = {
   p71: '天',
   /** Format of a countdown with at least one day left. */
   m1: 'd天hh:mm:ss',
+  /** Format of dates without a year, such as the first and last day of an activity. */
+  m85: 'MM月dd日',
   w57: '{0}前在线',
   p517: '永久有效',
 };
