@@ -6,7 +6,9 @@ import type { Pack, PackPrice } from '#kit/view/pack';
 import type { CmdPayType } from '#protocol/net';
 import { containsOnly } from './RowRules';
 
-/** Offer of an activity: `reward` for `price`. `most` is the maximum number of purchases; 0 means no limit. */
+/**
+ * Offer of an activity: `reward` for `price`. `most` is the maximum number of purchases. For packs, 0 means no limit.
+ */
 export interface Goods {
   readonly refId: number;
   readonly reward: string;

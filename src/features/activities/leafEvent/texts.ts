@@ -1,4 +1,4 @@
-/** Texts for random events in which the player must make a decision. */
+/** Texts for the shop owner's random events: decisions, errands and presents. */
 export const leafEventTexts = {
   eventChoice: '掌柜的，有件事想请你拿个主意！',
   eventErrand: '有趟差事，得请你派一位得力的伙伴。',

@@ -42,7 +42,7 @@ export class PositionVO {
   constructor(readonly index: number) {}
 }
 
-/** State of one of the player's shops. `BuildingProxy` creates a new object for each update from the server. */
+/** State of one of the player's shops. */
 export class IndustryInfoVO {
   buildBaseInfoVO = new BuildBaseInfoVO();
   workerNum = 0;

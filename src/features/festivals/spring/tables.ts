@@ -18,7 +18,7 @@ export const springFestivalFnOpenRef = table('springFestivalFnOpenRef', 'refId',
 
 /** Settings of the festival. Only the last row is used. */
 export const springFestivalConfigRef = table('springFestivalConfigRef', [], {
-  /** Number of red packets that fall in one rain, as "type_number" for each type of packet: "1_24#2_16". */
+  /** Duration of a red packet rain in seconds. */
   redPackRainTime: 'int',
   /** Number of red packets that fall in one rain, by type of packet: "1_24#2_16". */
   redPackRainLimit: 'str',

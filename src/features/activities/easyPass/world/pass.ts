@@ -149,7 +149,10 @@ export const requestHandlers: Handlers = {
 const findSeasonType = (rows: RowReader, product: number) =>
   rows(easyPassTypeRef).find(({ productId }) => productId === product);
 
-/** Unlocks a paid pass and grants the reward for buying it. After the season, only grants the reward. */
+/**
+ * Grants the reward for buying a pass, and unlocks the pass of the current season. If the payment arrives between two
+ * seasons, the player only gets the reward.
+ */
 function deliverPass(player: Player, { productId }: Sale): void {
   const [run] = pass.runs(player);
   const season = pass.season((rows) => !!findSeasonType(rows, productId), player)!;

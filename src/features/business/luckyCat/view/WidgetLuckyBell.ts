@@ -11,7 +11,8 @@ const BELL = 'Bell';
 /** Bells that the cat has dropped in a shop. A tap on one collects them all. */
 export class WidgetLuckyBell extends Script {
   /**
-   * Adds new bells. Removes bells only when `places` is empty, since the player always collects all of them at once.
+   * Adds new bells. Removes all bells if `places` is empty, or while the platform must hide purchases. Never removes
+   * single bells, since the player collects all of them at once.
    */
   show(building: number, places: readonly number[]): void {
     const { owner } = this;

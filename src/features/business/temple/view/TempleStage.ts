@@ -12,7 +12,10 @@ import { toAttributeRows } from './toAttributeRows';
 
 const LIGHT = { x: 200, y: -40 };
 
-/** Tab for raising a god to the next stage, which changes the statue and increases the shops' income. */
+/**
+ * Tab for raising a god to the next stage. This strengthens all partners, increases the shops' income, allows higher
+ * levels and changes the statue.
+ */
 export class TempleStage extends TempleStageUI {
   private god: GodRef | null = null;
   private readonly hasGrown = createUpgradeDetector();

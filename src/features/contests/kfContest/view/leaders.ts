@@ -54,7 +54,7 @@ export function formatContestBoard(contest: KfContest, kind: BoardKind): Shown &
   const standing = of === 'people' ? undefined : rows[place - 1];
   // If the player's server has no rank, show the player's own row from the ranking of players instead.
   if (of === 'servers' && !standing) return { rows, own: formatContestBoard(contest, 1).own };
-  // Format the score with a decimal, so that small gains are visible.
+  // Keep the decimal of large scores ("1234.5万"), so that small gains are visible.
   const shown = MathUtil.activityBrief(score);
   const own = standing
     ? { ...standing, score: shown }

@@ -23,7 +23,10 @@ function scoreText(type: number | undefined, score: number, brief = MathUtil.bri
   return stage ? `${stage.chapterRefId}-${stage.levelId}` : brief(score);
 }
 
-/** Formats the player's own score in a contest, always with a decimal, so that small gains are visible. */
+/**
+ * Formats the player's own score in a contest. Keeps the decimal after four digits ("1234.5万"), so that small gains are
+ * visible.
+ */
 export const formatContestScore = (type: number, score: number): string =>
   scoreText(type, score, MathUtil.activityBrief);
 
@@ -90,7 +93,7 @@ export function ownLabelledRankRow(own: CommonMyRankVO | null, isAcross = false)
 export const ownRankEntry = (own: CommonMyRankVO | null): RankEntry =>
   createOwnEntry(own?.getRank() ?? 0, scoreText(own?.type, own?.getValue() ?? 0));
 
-/** Creates the player's own row for a contest. The score always has a decimal, so that small gains are visible. */
+/** Creates the player's own row for a contest, with the score from `formatContestScore`. */
 export const ownContestEntry = (own: CommonMyRankVO | null, type: number): RankEntry =>
   createOwnEntry(own?.getRank() ?? 0, formatContestScore(type, own?.getValue() ?? 0));
 

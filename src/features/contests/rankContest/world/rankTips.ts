@@ -12,7 +12,7 @@ const MAX_MISSING_SHARE = 0.1;
 interface KnownRank {
   /** Id of the ranked player or, in guild contests, of the player's guild. */
   readonly id: number;
-  /** Rank in the player's last notification about the next rank reward. Infinite if none was sent yet. */
+  /** Rank at the last check. If the player's rank is worse now, the player is notified. */
   place: number;
   /** Best rank with a reward that the player was already told to be close to; infinite for none. */
   target: number;
