@@ -1,4 +1,5 @@
 import { posix } from 'node:path';
+import { parseSync } from 'vite';
 import { describe, expect, it } from 'vitest';
 import { filesBelow, readText } from '../lib/files';
 import { SCENE_FILE } from '../lib/kinds';
@@ -130,4 +131,21 @@ it('lists only existing frames and slots in docs/ui.md', () => {
     );
   });
   expect(missing).toEqual([]);
+});
+
+const exportsOf = (path: string): string[] =>
+  parseSync(path, readText(path)).module.staticExports.flatMap(({ entries }) =>
+    entries.flatMap(({ exportName }) => exportName.name ?? []),
+  );
+
+it('names an export of each module that docs/ui.md lists in the column "Import from"', () => {
+  const rows = readText(UI_PAGE).match(/^\|.*`#\w+\/.*/gm) ?? [];
+  expect(rows.length).toBeGreaterThan(50);
+  const wrong = rows.flatMap((row) => {
+    const [, , use = '', from = ''] = row.split('|');
+    const used = (use.match(/`[^`]+`/g) ?? []).flatMap(wordsOf);
+    const modules = from.match(/#[\w/]+/g) ?? [];
+    return modules.filter((module) => !exportsOf(resolveImports(module)).some((name) => used.includes(name)));
+  });
+  expect(wrong).toEqual([]);
 });
