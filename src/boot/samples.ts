@@ -1,6 +1,6 @@
 import type { SceneView } from '#engine/scene/SceneView';
 
-/** Functions that return a view's sample arguments, by view name. "ShopView:packs" is a variant of `ShopView`. */
+/** Functions that return a view's sample arguments, by view name. "TempleMain:full" is a variant of `TempleMain`. */
 export type Samples = Readonly<Record<string, () => unknown>>;
 
 const SAMPLES = import.meta.glob<{ sampleViewArguments: Samples }>('../{kit,platform,features}/**/samples.ts');

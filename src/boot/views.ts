@@ -5,7 +5,7 @@ import { loadView, viewNames } from '#framework/view/viewSources';
 
 export const allViewNames = (): string[] => viewNames();
 
-/** Opens a view by name, by default with its sample arguments. "ShopView:packs" selects the sample "packs". */
+/** Opens a view by name, by default with its sample arguments. "TempleMain:full" selects the sample "full". */
 export async function openView(name: string, args?: unknown): Promise<void> {
   scene?.destroy();
   scene = null;

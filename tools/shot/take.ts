@@ -1,5 +1,6 @@
 import { mkdir, writeFile } from 'node:fs/promises';
 import { dirname } from 'node:path';
+import sharp from 'sharp';
 import type { Plugin } from 'vite';
 import { type HostKind, installHost } from '#tests/driver/hosts/host';
 import { DAY } from '#world/Clock';
@@ -50,7 +51,7 @@ async function takeFrames({ file = '.cache/shots/frames.png' }: ShotOptions): Pr
     }),
   );
   for (const { name, role, png } of portraits) {
-    if (role === 'example') await write(file.replace(/(?=\.png$)/, `.${name}`), png);
+    if (role === 'example') await write(file.replace(/(?=\.\w+$)/, `.${name}`), png);
   }
   await write(file, await drawFrameSheet(portraits));
 }
@@ -111,13 +112,13 @@ function logErrorsOnce(): void {
 async function save(taken: readonly LabelledShot[], file = `.cache/shots/${process.pid}.png`): Promise<void> {
   if (taken.length === 1) return write(file, taken[0]!.png);
   for (const { label, png } of taken) {
-    await write(file.replace(/(?=\.png$)/, `.${label.replace(/\W+/g, '.')}`), png);
+    await write(file.replace(/(?=\.\w+$)/, `.${label.replace(/\W+/g, '.')}`), png);
   }
   await write(file, await drawContactSheet(taken));
 }
 
 async function write(path: string, png: Buffer): Promise<void> {
   await mkdir(dirname(path), { recursive: true });
-  await writeFile(path, png);
+  await writeFile(path, path.endsWith('.webp') ? await sharp(png).webp().toBuffer() : png);
   console.log(path);
 }

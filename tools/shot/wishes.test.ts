@@ -3,13 +3,13 @@ import { parseShotOptions } from './wishes';
 
 it('parses views, taps, the output file and options from the arguments', () => {
   expect(
-    parseShotOptions(['ShopView:packs>tab/1>btnRefresh', '--rich', '--day', '5', 'EmailView', '/tmp/x.png']),
+    parseShotOptions(['ShopView:packs>tab/1>btnRefresh', '--rich', '--day', '5', 'EmailView', '/tmp/x.webp']),
   ).toEqual({
     wishes: [
       { text: 'ShopView:packs>tab/1>btnRefresh', view: 'ShopView:packs', taps: ['tab/1', 'btnRefresh'] },
       { text: 'EmailView', view: 'EmailView', taps: [] },
     ],
-    file: '/tmp/x.png',
+    file: '/tmp/x.webp',
     rich: true,
     tall: false,
     day: 5,
