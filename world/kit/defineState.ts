@@ -6,7 +6,10 @@ type Memory = Record<string, object>;
 
 const names = new Set<string>();
 
-/** Declares data that a feature saves for each player. `neighbour` returns initial values that differ for bots. */
+/**
+ * Declares data that a feature saves for each player. `fresh` also gives the values of fields that an older save lacks,
+ * but not of fields in nested objects. `neighbour` returns initial values that differ for bots.
+ */
 export const definePlayerState = <T extends object>(
   name: string,
   fresh: (player: Player) => T,
