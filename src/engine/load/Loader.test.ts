@@ -147,6 +147,16 @@ describe('pictures', () => {
     expect(await picture('ui/late.png')).toMatchObject({ width: 3, height: 4 });
   });
 
+  it('loads a picture that its atlas lacks after an earlier connection error', async () => {
+    loader.useAtlasIndex({ 'res/atlas/ui/bag.atlas': ['ui/alone.png'] });
+    await picture('ui/bag/close.png');
+    const { fetch } = loader.requests;
+    loader.requests.fetch = () => Promise.reject(new TypeError('offline'));
+    expect(await picture('ui/alone.png')).toBeNull();
+    loader.requests.fetch = fetch;
+    expect(await picture('ui/alone.png')).not.toBeNull();
+  });
+
   it('falls back to an uncompressed picture, then to the placeholder', async () => {
     files['bg.jpg'] = Buffer.from('ffd8ffe000040000ffc0000b0800200010', 'hex');
     expect(await picture('bg.pvr')).toMatchObject({ width: 16, height: 32 });

@@ -260,7 +260,7 @@ export class Loader extends Dispatcher {
       const texture = this.texture(path);
       // True if the atlas was cleared while loading: then the picture isn't needed either.
       const isGone = !this.held.has(atlas) && !this.missing.has(atlas);
-      if (texture || isGone || this.isLost(path)) waiter(texture);
+      if (texture || isGone || this.lost.has(atlas)) waiter(texture);
       else this.join(path, type, options, waiter);
     };
     this.loadOne({ path: atlas, type: 'atlas' }, options, done);
