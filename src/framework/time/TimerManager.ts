@@ -13,8 +13,9 @@ export class TimerManager {
    */
   private ahead = Date.now() - clock.real.now;
 
+  /** Server time, rounded to whole milliseconds because the client also saves it as text. */
   static getServerNowTime(): number {
-    return TimerManager.instance.ahead + clock.real.now;
+    return Math.round(TimerManager.instance.ahead + clock.real.now);
   }
 
   syncTime(serverTime: number): void {

@@ -12,8 +12,8 @@ const NOON = Date.UTC(2026, 0, 31, 12);
 
 beforeEach(() => TimerManager.instance.syncTime(NOON));
 
-it('advances the server time with the local clock until the next synchronisation', () => {
-  clock.step(1500);
+it('advances the server time in whole milliseconds until the next synchronisation', () => {
+  clock.step(1500.3);
   expect(TimerManager.getServerNowTime()).toBe(NOON + 1500);
   TimerManager.instance.syncTime(NOON);
   expect(TimerManager.getServerNowTime()).toBe(NOON);
