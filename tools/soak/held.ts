@@ -88,20 +88,8 @@ export function findDifferences(client: object, world: object, notTold: readonly
     return [`${path}: ${JSON.stringify(known)} in the client, ${JSON.stringify(told)} on the server`];
   };
   const known = plain(client) as ProxyData;
-  return Object.entries(plain(world) as ProxyData).flatMap(([field, told]) => {
-    if (!PARTLY_LOADED.includes(field)) return compare(field, known[field], told);
-    const boards = (known[field] ?? {}) as ProxyData;
-    return Object.entries(told as ProxyData).flatMap(([board, own]) =>
-      compare(`${field}.${board}`, boards[board], own),
-    );
-  });
+  return Object.entries(plain(world) as ProxyData).flatMap(([field, told]) => compare(field, known[field], told));
 }
-
-/**
- * Proxy fields with rankings by type. The login requests only some rankings, and views request others. Only those from
- * the login are compared.
- */
-const PARTLY_LOADED = ['RankProxy.own'];
 
 /**
  * Keys for comparing two values piece by piece: the fields of two objects, or the indexes of two lists with the same

@@ -85,8 +85,7 @@ const IGNORED_FIELDS = [
   /^TravelMerchantProxy\.records\.\d+\.wasMet/,
   /^ActivityProxy\.records\.[12]\.culReward/,
   // Rankings: the client doesn't update them while the player isn't viewing them.
-  /^RankProxy\.home\.lists/,
-  /^RankProxy\.home\.own/,
+  /^RankProxy\.(?:home|across)\.(?:lists|own)/,
   /^RankProxy\.ranks/,
   /^\w+Proxy\.records\.\d+\.(?:infos|\w*[rR]ank|standings)\b/,
   /^DyRankActivityProxy\.memberRanks/,
@@ -111,6 +110,9 @@ const IGNORED_FIELDS = [
   /^ObservatoryProxy\.records\.\d+\.shopInfos\.counts\.0/,
   // Winners of theatre seasons: broadcast once, when a season ends. The view requests those of earlier seasons.
   /^BuildingStarProxy\.history/,
+  // Ranks in the last theatre season: if the server wasn't running when the season ended, it saves them only when the
+  // reward phase closes, without a broadcast.
+  /^BuildingStarProxy\.main\.places/,
   // Order in which the theatre's tasks were last shown: known only to the client.
   /^BuildingStarProxy\.tasks\.shown/,
   // Badges and pages that the player has already seen: the client forgets them at the next login.
