@@ -1,3 +1,4 @@
+import { randomUUID } from 'node:crypto';
 import { mkdirSync, readFileSync, renameSync, rmSync, writeFileSync } from 'node:fs';
 import { dirname } from 'node:path';
 
@@ -6,7 +7,7 @@ export async function writeIfChanged(path: string, content: string | Uint8Array)
   const data = Buffer.from(content as Uint8Array);
   if (read(path)?.equals(data)) return false;
   mkdirSync(dirname(path), { recursive: true });
-  const draft = `${path}.${process.pid}.${Math.random().toString(36).slice(2)}`;
+  const draft = `${path}.${randomUUID()}`;
   writeFileSync(draft, data);
   try {
     renameSync(draft, path);

@@ -3,6 +3,7 @@ import { Driver } from '#boot/driver';
 import { clock } from '#engine/Clock';
 import { hooks } from '#engine/hooks';
 import { loader } from '#engine/load/Loader';
+import { LaunchConfig } from '#framework/config/LaunchConfig';
 import { gameHooks } from '#framework/hooks';
 import { SocketMgr } from '#framework/net/SocketMgr';
 import { loadView, viewNames } from '#framework/view/viewSources';
@@ -10,6 +11,7 @@ import { enter, signUp } from '#tests/driver/enter';
 import { startClient } from '#tests/driver/game';
 import { Clock } from '#world/Clock';
 import { createSeededRandom } from '#world/kit/chance';
+import { runDueCalls } from '#world/kit/timeline';
 import { startWorld, type World } from '#world/world';
 import { FakeNetwork } from './FakeNetwork';
 
@@ -31,23 +33,24 @@ export const page = {
 
 let port = 0;
 let lastFrame = 0;
-/** Views that are being loaded. The game time waits for them, so that a run has the same result on every machine. */
+/** Views that are being loaded, and number of pending HTTP requests. The game time waits for both. */
 const views: Promise<unknown>[] = [];
 let calls = 0;
+const IDLE_CHECKS = 3;
 
 /** Time limit of a run, in milliseconds of game time. Only a run that would never end exceeds the limit. */
 const MAX_DURATION = 3_600_000;
 
 /** Taps controls and enters texts in the simulated client. Also advances the time of client, network and server. */
 export const driver: Driver = new Driver(async () => {
-  await loader.idle();
-  await Promise.all(views.splice(0));
-  while (calls > 0) await setTimeout(1);
+  await finishLoading();
   clock.step(FRAME);
   // Include the time that `driver.advance` has skipped since the last frame.
   const passed = clock.real.now - lastFrame;
   lastFrame = clock.real.now;
   if (!page.isTimeStopped) page.time += passed;
+  // The server also does this every second of real time.
+  runDueCalls(page.world);
   page.world.clock.tick();
   await page.network.pass(passed);
   if (page.network.now > page.end) {
@@ -56,6 +59,18 @@ export const driver: Driver = new Driver(async () => {
   }
   await setImmediate();
 });
+
+/** Waits until the client has loaded everything, so that a run has the same result on every machine. */
+async function finishLoading(): Promise<void> {
+  // What has just arrived may lead to further requests, so check several times.
+  for (let checks = 0; checks < IDLE_CHECKS; checks++) {
+    const isIdle = await Promise.race([loader.idle().then(() => true), setImmediate(false)]);
+    if (isIdle && views.length === 0 && calls === 0) continue;
+    checks = -1;
+    await Promise.all([loader.idle(), ...views.splice(0)]);
+    if (calls > 0) await setTimeout(1);
+  }
+}
 
 export async function pass(ms: number): Promise<void> {
   for (let left = ms; left > 0; left -= FRAME) await driver.nextFrame();
@@ -103,6 +118,10 @@ async function openPage(): Promise<void> {
     calls++;
     return fetch(...call).finally(() => calls--);
   };
+  // The driver waits for missing controls for some frames and some seconds: count both in game time.
+  performance.now = () => clock.real.now;
+  // The number of log records depends on the real time. Their random ids would change all later random decisions.
+  LaunchConfig.generateUUID = () => 'id';
   failOnce();
 }
 
