@@ -6,7 +6,7 @@ import { join } from 'node:path';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { CmdCode } from '#protocol/codes';
 import { FrameCodec, FrameKind } from '#protocol/FrameCodec';
-import { Clock } from './Clock';
+import { Clock, DAY, MINUTE, SECOND } from './Clock';
 import { REFUSAL_CODE } from './handlers';
 import { noticesOf, publishNotice } from './http/notices';
 import { DIAMONDS, grant, MONEY, ownedCount, tryDeduct } from './kit/goods';
@@ -127,6 +127,25 @@ describe('the data folder', () => {
     world = await open();
     expect(Object.keys(world.store.data.accounts)).toEqual(['a']);
   });
+});
+
+it('keeps standing notices forever, and notices from the console for five minutes', async () => {
+  const titles = () => noticesOf(world, '').map(({ content }) => JSON.parse(content).list[0].content);
+  // Clocks of clients can be some seconds behind.
+  const areValid = () =>
+    noticesOf(world, '').every(({ startTime, endTime }) => {
+      const time = clock.now() / SECOND;
+      return Number(startTime) < time - 30 && Number(endTime) > time;
+    });
+  Object.assign(world.options, { notices: true });
+  const standing = titles();
+  expect(standing).toHaveLength(1);
+  publishNotice(world, '五分钟后重启');
+  expect([titles(), areValid()]).toEqual([[...standing, '五分钟后重启'], true]);
+  clock.advance(4 * MINUTE);
+  expect(titles()).toHaveLength(2);
+  clock.leap(365 * DAY);
+  expect([titles(), areValid()]).toEqual([standing, true]);
 });
 
 it('never gives a new notice the id of a notice from before a restart', async () => {

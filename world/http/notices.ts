@@ -1,6 +1,6 @@
 import { eNOTICE_TYPE } from '#framework/enums/notices';
 import { CmdCode } from '#protocol/codes';
-import { DAY, SECOND } from '../Clock';
+import { DAY, MINUTE, SECOND } from '../Clock';
 import type { World } from '../world';
 import { type StandingNotice, standingNotices } from './standingNotices';
 
@@ -14,8 +14,14 @@ interface Notice {
   readonly content: string;
 }
 
-/** Notices contain their times in seconds, not in milliseconds. */
-const DAY_SECONDS = DAY / SECOND;
+/** Notices begin this much earlier, because a client's clock may be behind: it shows only notices that have begun. */
+const CLOCK_TOLERANCE = MINUTE;
+/** Pause before a rolling notice is shown again. */
+const INTERVAL = 15 * MINUTE;
+/** Standing notices last until an operator changes them. */
+const STANDING_LIFE = 3650 * DAY;
+/** Notices from the console are about the next minutes. They end before `INTERVAL`, so no player sees them twice. */
+const CONSOLE_LIFE = 5 * MINUTE;
 
 const published = new WeakMap<World, Notice[]>();
 
@@ -24,34 +30,39 @@ function publishedNotices(world: World): Notice[] {
   let all = published.get(world);
   if (!all) {
     published.set(world, (all = []));
-    for (const one of world.options.notices ? standingNotices : []) all.push(createNotice(world, all.length + 1, one));
+    for (const one of world.options.notices ? standingNotices : [])
+      all.push(createNotice(world, all.length + 1, STANDING_LIFE, one));
   }
   return all;
 }
 
-/** Published notices of a type. If `kind` is empty, returns the notices that scroll across the screen. */
+/** Valid notices of a type. If `kind` is empty, returns the notices that scroll across the screen. */
 export function noticesOf(world: World, kind: string): Notice[] {
-  return publishedNotices(world).filter(({ type }) => type === (Number(kind) || eNOTICE_TYPE.ROLL_SYSTEM));
+  const now = world.clock.now() / SECOND;
+  const wanted = Number(kind) || eNOTICE_TYPE.ROLL_SYSTEM;
+  return publishedNotices(world).filter(({ type, endTime }) => type === wanted && Number(endTime) > now);
 }
 
-/** Publishes a text that scrolls across the screens of all players. */
+/** Publishes a text that scrolls once across the screens of all players, also of those who log in soon after. */
 export function publishNotice(world: World, text: string): void {
   const all = publishedNotices(world);
   // Use the current time as id, so that ids keep growing after a restart of the server: clients skip notices with an id
   // that they have already shown.
   const id = Math.max(world.clock.now(), (all.at(-1)?.id ?? 0) + 1);
-  all.push(createNotice(world, id, { type: eNOTICE_TYPE.ROLL_SYSTEM, pages: [{ title: '', content: text }] }));
+  const notice = { type: eNOTICE_TYPE.ROLL_SYSTEM, pages: [{ title: '', content: text }] };
+  all.push(createNotice(world, id, CONSOLE_LIFE, notice));
   for (const player of world.online()) player.tell(CmdCode.NoticeNewBc, {});
 }
 
-function createNotice(world: World, id: number, { type, since = 0, pages }: StandingNotice): Notice {
-  const start = Math.floor(world.clock.now() / SECOND) - since * DAY_SECONDS;
+function createNotice(world: World, id: number, life: number, { type, since = 0, pages }: StandingNotice): Notice {
+  const now = world.clock.now();
+  const seconds = (time: number): string => String(Math.floor(time / SECOND));
   return {
     id,
     type,
-    startTime: String(start),
-    endTime: String(start + 7 * DAY_SECONDS),
-    intervalSecond: 15 * 60,
+    startTime: seconds(now - CLOCK_TOLERANCE - since * DAY),
+    endTime: seconds(now + life),
+    intervalSecond: INTERVAL / SECOND,
     content: JSON.stringify({ list: pages }),
   };
 }
