@@ -97,7 +97,7 @@ it('shows the offline income that the server has paid', async () => {
   await logIn();
   await enterStreet();
   await isOpen('MainCityView', 'NoticeActivityNoticeDialog');
-  expect(await driver.text('tab')).toBe('梅街亮灯\n赚钱妙招\n每日任务\n联系我们');
+  expect(await driver.text('tab')).toBe('梅街亮灯\n赚钱妙招\n每日任务');
   await driver.closeView('NoticeActivityNoticeDialog');
   await isOpen('MainCityView', 'OffLineMainDialog');
   const paid = player.record.items[MONEY]! - before;

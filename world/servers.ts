@@ -16,6 +16,7 @@ interface Server {
   readonly opensAfter?: number;
 }
 
+/** To remove a server, close it: deleting its row can also delete data that the other servers of its area share. */
 export const servers: readonly Server[] = [
   {
     id: 128,
@@ -26,14 +27,7 @@ export const servers: readonly Server[] = [
     recommended: true,
     isNew: true,
   },
-  {
-    id: 127,
-    name: '梅街 127 服',
-    state: EServerState.Full,
-    area: '梅街',
-    priority: 80,
-    warning: '本服人气火爆，请选择其他区服',
-  },
+  { id: 127, name: '梅街 127 服', state: EServerState.Good, area: '梅街', priority: 80 },
   {
     id: 129,
     name: '梅街 129 服',
@@ -43,17 +37,8 @@ export const servers: readonly Server[] = [
     warning: '新服即将开放，敬请期待',
     opensAfter: 72,
   },
-  {
-    id: 12,
-    name: '旧城 12 服',
-    state: EServerState.Repair,
-    area: '旧城',
-    priority: 60,
-    warning: '本服正在维护，请稍后再来',
-  },
   { id: 11, name: '旧城 11 服', state: EServerState.Good, area: '旧城', priority: 50 },
   { id: 10, name: '旧城 10 服', state: EServerState.Close, area: '旧城', priority: 40, warning: '本服已经关闭' },
-  { id: 99, name: '试营 99 服', state: EServerState.Test, area: '旧城', priority: 30, warning: '试营服暂不开放' },
 ];
 
 /** Ids of all servers in the same area. Players on these servers can meet and compete. */

@@ -334,6 +334,14 @@ describe('goods', () => {
   });
 });
 
+it('closes purchases for players who come through a reverse proxy', async () => {
+  const isOpen = async (headers: object) => {
+    const reply = await post(world, 'infocenter/static3/qv/upgrade/json/1/innerdev01.json', {}, headers);
+    return reply.resourcesUpdateConfigV3.gameConfig.isOpenRecharge;
+  };
+  expect([await isOpen({}), await isOpen({ 'x-forwarded-host': 'play.example.com' })]).toEqual([true, false]);
+});
+
 describe('the clock', () => {
   it('runs daily and weekly callbacks at midnight in China', () => {
     const own = new Clock(() => START);

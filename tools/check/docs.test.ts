@@ -61,9 +61,11 @@ const codeOf = (page: string): Code[] =>
     language ? { language, text: block! } : { text: line! },
   );
 
-/** Finds the names in a piece of code. In sample data, only the keys are names. */
+/** Finds the names in a piece of code. In sample data, only the keys are names. Skips example domains. */
 const namesIn = ({ text }: Code): string[] =>
-  /^\[?\{"/.test(text) ? (text.match(/\w+(?=\\?":)/g) ?? []) : tokensOf(text).flatMap(wordsOf);
+  /^\[?\{"/.test(text)
+    ? (text.match(/\w+(?=\\?":)/g) ?? [])
+    : tokensOf(text.replace(/[\w.]+\.example\.com/g, '')).flatMap(wordsOf);
 
 /** Anchors of a page's headings: "What's new?" becomes "whats-new". */
 const anchorsOf = (page: string): string[] =>

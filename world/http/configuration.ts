@@ -12,7 +12,7 @@ const STORIES = [
 ];
 
 /** Configuration that the client requests first, such as the addresses of all services and version numbers. */
-export function clientConfiguration({ origin: { origin } }: ServiceRequest) {
+export function clientConfiguration({ origin: { origin }, isForwarded }: ServiceRequest) {
   return {
     resourcesUpdateConfigV3: {
       gameConfig: {
@@ -34,8 +34,9 @@ export function clientConfiguration({ origin: { origin } }: ServiceRequest) {
         smallChannelSimpleName: PACKAGE,
         channelPackCode: PACKAGE,
         channelName: PACKAGE,
-        isOpenRecharge: true,
-        payReason: '',
+        // This server only simulates payments, and refuses them on public servers.
+        isOpenRecharge: !isForwarded,
+        payReason: '这里暂未开放充值',
         isFlumeOpen: 1,
         channelJsonConfigs: {
           openRegister: '1',
@@ -43,7 +44,8 @@ export function clientConfiguration({ origin: { origin } }: ServiceRequest) {
           kefuUrl: origin + SUPPORT_PAGE_PATH,
           // VIP experience from payments that a player needs to see the VIP customer service.
           vipCustomerRecharge: '60',
-          serviceQQGroup: '128128128',
+          // Number of a chat group to which the login notice invites. Empty: no invitation.
+          serviceQQGroup: '',
           loading_story: JSON.stringify(STORIES),
           logoDict: '{}',
           isbnDict: '{}',

@@ -27,8 +27,8 @@ export const standingNotices: readonly StandingNotice[] = [
         content: `${picture('bg/banner/33.png')}${heading('各位掌柜，欢迎来到梅街！')}挑一间喜欢的铺子，招几位伙计，把生意做起来吧。<br/>铺子不会打烊：您不在的时候，伙计们照样替您赚银票。`,
       },
       {
-        title: '本周新事',
-        content: `${heading('本周新事')}· 百货行添了新货架，每天都有新货。<br/>· 街坊们开始写信了，记得去看看信箱。<br/>· 完成每日任务，就能领到钻石。`,
+        title: '梅街新事',
+        content: `${heading('梅街新事')}· 百货行添了新货架，每天都有新货。<br/>· 街坊们开始写信了，记得去看看信箱。<br/>· 完成每日任务，就能领到钻石。`,
       },
       {
         title: '经营须知',
@@ -52,10 +52,6 @@ export const standingNotices: readonly StandingNotice[] = [
         title: '每日任务',
         content: `${heading('每日任务')}攒满 100 点活跃，可以打开五只宝箱。宝箱里有进账卡、绣线和钻石，当天不开，第二天就换新的了。`,
       },
-      {
-        title: '联系我们',
-        content: `${heading('联系我们')}更多消息，请看<a href='https://example.com/'><u><font color='#3f7fc4'>梅街的网页</font></u></a>。`,
-      },
     ],
   },
   {
@@ -74,7 +70,7 @@ export const standingNotices: readonly StandingNotice[] = [
     pages: [
       {
         title: '街坊来信',
-        content: `${picture('bg/banner/16.png')}${heading('街坊来信')}开张的贺礼已经送到信箱，请在三十天之内收下。`,
+        content: `${picture('bg/banner/16.png')}${heading('街坊来信')}开张的贺礼会送到信箱，请在三十天之内收下。`,
       },
       { title: '小贴士', content: `${heading('小贴士')}信箱在街口右侧。领走附件之后，信也可以删掉。` },
     ],
