@@ -2,7 +2,7 @@ import { createHmac, randomBytes, scrypt, timingSafeEqual } from 'node:crypto';
 import { promisify } from 'node:util';
 import type { Clock } from './Clock';
 import { DAY } from './Clock';
-import type { Store } from './Store';
+import type { AccountRecord, Store } from './Store';
 
 const derive = promisify<string, string, number, Buffer>(scrypt);
 const HASH_BYTES = 32;
@@ -26,20 +26,25 @@ export class Accounts {
   async register(name: string, password: string): Promise<string | undefined> {
     if (!ACCOUNT_NAME.test(name)) return '账号请用 1 到 30 个字母、数字或汉字';
     if (password.length < 1 || password.length > 30) return '密码请用 1 到 30 个字符';
-    const salt = randomBytes(16).toString('hex');
-    const hash = (await derive(password, salt, HASH_BYTES)).toString('hex');
+    const record = await this.createRecord(password);
     const { accounts } = this.store.data;
     // A client that lost the response repeats the registration with the same password: accept that.
     if (Object.hasOwn(accounts, name))
       return (await this.passwordFits(name, password)) ? undefined : '这个账号已经有人用了';
-    accounts[name] = { salt, hash };
+    accounts[name] = record;
     this.store.changed();
     return undefined;
   }
 
+  /** Replaces the password of an account, which also ends its logins. Returns the new password. */
+  async resetPassword(name: string): Promise<string> {
+    const password = randomBytes(5).toString('hex');
+    this.store.data.accounts[name] = await this.createRecord(password);
+    return password;
+  }
+
   async passwordFits(name: string, password: string): Promise<boolean> {
-    const { accounts } = this.store.data;
-    const account = Object.hasOwn(accounts, name) ? accounts[name] : undefined;
+    const account = this.find(name);
     const hash = await derive(password, account?.salt ?? '', HASH_BYTES);
     return !!account && timingSafeEqual(hash, Buffer.from(account.hash, 'hex'));
   }
@@ -51,7 +56,8 @@ export class Accounts {
 
   checkToken(token: string, userType: string, openId: string): TokenState {
     const [end = '', signature = ''] = token.split('.');
-    if (!isSameSignature(signature, this.sign('token', userType, openId, end))) return 'wrong';
+    const isSigned = isSameSignature(signature, this.sign('token', userType, openId, end));
+    if (!isSigned || this.isOutdated(openId, Number(end) - TOKEN_LIFE)) return 'wrong';
     return Number(end) < this.clock.now() ? 'expired' : 'valid';
   }
 
@@ -61,8 +67,25 @@ export class Accounts {
   }
 
   checkLogin(sign: string, userType: string, openId: string, checkTime: number): TokenState {
-    if (!openId || !isSameSignature(sign, this.loginSign(userType, openId, checkTime))) return 'wrong';
+    const isSigned = isSameSignature(sign, this.loginSign(userType, openId, checkTime));
+    if (!openId || !isSigned || this.isOutdated(openId, checkTime)) return 'wrong';
     return checkTime + LOGIN_CHECK_LIFE < this.clock.now() ? 'expired' : 'valid';
+  }
+
+  private find(name: string): AccountRecord | undefined {
+    const { accounts } = this.store.data;
+    return Object.hasOwn(accounts, name) ? accounts[name] : undefined;
+  }
+
+  private async createRecord(password: string): Promise<AccountRecord> {
+    const salt = randomBytes(16).toString('hex');
+    const hash = (await derive(password, salt, HASH_BYTES)).toString('hex');
+    return { salt, hash, since: this.clock.now() };
+  }
+
+  /** Whether the account's password was changed after a login at `time`. */
+  private isOutdated(name: string, time: number): boolean {
+    return time < (this.find(name)?.since ?? 0);
   }
 
   private sign(...parts: (string | number)[]): string {

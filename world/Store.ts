@@ -7,6 +7,8 @@ import type { SessionRecord } from './Session';
 export interface AccountRecord {
   readonly salt: string;
   readonly hash: string;
+  /** Time of the last password change. Earlier logins are invalid. Missing in accounts of older versions. */
+  readonly since?: number;
 }
 
 export interface PlayerRecord {

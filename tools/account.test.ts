@@ -1,0 +1,69 @@
+import { mkdtempSync, readFileSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { afterAll, beforeAll, expect, it, vi } from 'vitest';
+import { CmdCode } from '#protocol/codes';
+import { ChatChannel, ChatType } from '#protocol/net';
+import { MINUTE } from '#world/Clock';
+import { Client, post } from '#world/testing/Client';
+import { startWorld, type World } from '#world/world';
+import { run } from './account';
+
+const folder = mkdtempSync(join(tmpdir(), 'world-'));
+let world: World;
+const open = async () => void (world = await startWorld({ port: 0, dataDir: folder }));
+const printed = vi.spyOn(console, 'log').mockImplementation(() => {});
+
+beforeAll(open);
+afterAll(async () => {
+  printed.mockRestore();
+  await world.close();
+  rmSync(folder, { recursive: true });
+});
+
+const logIn = (password: string) => post(world, 'bridge/user/login.do', { userName: 'mei', password, userType: 1 });
+
+it('refuses to change accounts while the game server runs', async () => {
+  await Client.enter(world, 'mei');
+  await expect(run(['password', 'mei'], folder)).rejects.toThrow('Stop it first');
+});
+
+it('replaces a password, and ends the logins that used the old one', async () => {
+  const { token } = await logIn('petals');
+  const checkToken = async () =>
+    (await post(world, 'login/check.do', { openId: 'mei', userType: 1, token })).resultCode;
+  expect(await checkToken()).toBe(1);
+  await world.close();
+  await run(['password', 'mei'], folder);
+  await open();
+  const [, password = ''] = /New password: (\w+)/.exec(printed.mock.lastCall?.[0]) ?? [];
+  expect(await logIn('petals')).toMatchObject({ code: -100 });
+  expect(await logIn(password)).toMatchObject({ code: 0 });
+  expect(await checkToken()).toBe(0);
+});
+
+it("deletes an account with the player's texts, but keeps those of others", async () => {
+  const [client, player] = await Client.enter(world, 'mei_lin');
+  const [friend, other] = await Client.enter(world, 'lin');
+  const write = (from: Client, msg: string, more = {}) =>
+    from.send(CmdCode.SendChat, { channel: ChatChannel.World, type: ChatType.NormalMsg, msg, ...more });
+  await client.send(CmdCode.PlayerModifyDeclaration, { newDeclaration: '梅林的座右铭' });
+  await write(client, '梅林的公开话');
+  await write(friend, '别人的公开话');
+  world.clock.advance(MINUTE);
+  await write(friend, '写给梅林的私信', { channel: ChatChannel.Private, targetPlayerId: player.id });
+  const { nickname } = player.record;
+  await world.close();
+  const saved = () => readFileSync(join(folder, 'world.json'), 'utf8');
+  const found = () =>
+    ['"mei_lin"', '1_mei_lin', nickname, '梅林的座右铭', '梅林的公开话', '写给梅林的私信', '别人的公开话'].filter(
+      (text) => saved().includes(text),
+    );
+  expect(found()).toHaveLength(7);
+  await run(['delete', 'mei_lin'], folder);
+  expect(found()).toEqual(['别人的公开话']);
+  await open();
+  expect((await Client.login(world, 'lin', { isNew: false })).player).toMatchObject({ playerId: other.id });
+  // The name is free again, and leads to a new role.
+  await Client.enter(world, 'mei_lin');
+});
