@@ -7,7 +7,7 @@ import { eUP_AND_DOWN } from '#framework/enums/buildings';
 import { elistType, eState } from '#framework/enums/investment';
 import { CmdCode } from '#protocol/codes';
 import type { MessageBody } from '#protocol/message';
-import { CmdRankType, CmdRemoteSystemRankType, CmdTaskType } from '#protocol/net';
+import { CmdRankType, CmdRemoteSystemRankType, CmdTaskType, DynamicLotteryTimes } from '#protocol/net';
 import type { ReqCode } from '#protocol/pairs';
 import { fileGoals } from '../tools/tables/check';
 import { tableForFile as declarationOf, declaredTables, readTableSources, tablePaths } from '../tools/tables/pack';
@@ -20,7 +20,7 @@ import { companions } from './kit/companions';
 import { areFriends } from './kit/friends';
 import { grant } from './kit/goods';
 import { rankingMeasures } from './kit/measures';
-import { addPartner, recalculatePower, talentsOf } from './kit/partners';
+import { addPartner, recalculatePower, talentOf, talentsOf } from './kit/partners';
 import { botsOf } from './kit/people';
 import { loadRows } from './kit/tables';
 import type { Player } from './Player';
@@ -43,6 +43,8 @@ const [NOTICE, INCOME_CARD, TULIP, ROSE, PACKET, TEA_SEED] = [200304, 200011, 20
 const [CAT, BARROW, ABACUS] = [212073, 212011, 200401];
 const OUTFIT = suitOutfit(loadRows(clothingSuitRef).get(104)!);
 const PAINTER = 106;
+const PROPOSAL = 100025;
+const LU = 104;
 const FATIGUE = 100090;
 const activityId = '';
 
@@ -474,6 +476,27 @@ const ACTION_STEPS: Readonly<
   },
 };
 
+/** Paid requests, by what the player gets. The last step is the request, the steps before it prepare the player. */
+const PURCHASES: Readonly<Record<string, readonly TestStep[]>> = {
+  'a second new name': ['春风一度', '春风十里'].map((newNickname) => ask(CmdCode.PlayerRename, { newNickname })),
+  'another guild name': [ask(CmdCode.GuildChangeBaseInfo, { type: 2, param: '春风会' })],
+  "a level of a partner's aureole": [
+    ({ player }) => void (talentOf(player, LU)!.aureole = [{ refId: 1, level: 1 }]),
+    ask(CmdCode.TalentAureoleLevelUp, { talentRefId: LU, refId: 1 }),
+  ],
+  'other investment projects': [ask(CmdCode.InvestmentRefresh)],
+  'questions at the observatory': [ask(CmdCode.ObservatoryAstrologyBuyCount, { activityId, count: 1 })],
+  'help in negotiations': [ask(CmdCode.ReceptionBuyAidCount, { activityId })],
+  'more power for plunders': [ask(CmdCode.ReceptionStrengtheningBuyCount, { activityId })],
+  'business proposals': [ask(CmdCode.VipBuyModuleChallengeCount, { itemRefId: PROPOSAL, count: 1 })],
+  'further raids on factories': [ask(CmdCode.SuperFactoryPlunderBuyCount)],
+  'more power for raids on factories': [ask(CmdCode.SuperFactoryAddAtk)],
+  'a celebration': [ask(CmdCode.StartActivity)],
+  "a partner's training": [ask(CmdCode.TalentOnceTraining, { talentRefId: LI })],
+  'lottery tokens of the fair': [ask(CmdCode.CyclicityActivityBuyItem, { activityId, count: 1 })],
+  'turning the prize wheel': [ask(CmdCode.ForwardRankLottery, { activityId, type: DynamicLotteryTimes.ONE_TIMES })],
+};
+
 function train(player: Player, level: number): void {
   for (const talent of talentsOf(player)) talent.level = level;
   recalculatePower(player);
@@ -520,6 +543,18 @@ describe.each(Object.entries(ACTION_STEPS))('action "%s"', (deed, places) => {
     world.events.off('happened', hear);
     expect(told).toBeGreaterThanOrEqual(times);
   });
+});
+
+it.each(Object.entries(PURCHASES))('charges the player for %s', async (_, steps) => {
+  let price = 0;
+  const spend = (who: Player, __: number, count: number): void => void (price += who === game.player ? count : 0);
+  world.events.on('spent', spend);
+  for (const step of steps) {
+    price = 0;
+    await step(game);
+  }
+  world.events.off('spent', spend);
+  expect(price).toBeGreaterThan(0);
 });
 
 it('has test steps for every action that goals and contests count', async () => {

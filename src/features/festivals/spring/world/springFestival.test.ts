@@ -67,7 +67,9 @@ it('lets players complete all scrolls during the festival', async () => {
   }
   expect(WORDS.filter((word) => has(word) === 0)).toEqual([]);
   await expect(ask(CmdCode.SpringFestivalScrollsReward, {})).rejects.toBeDefined();
+  const words = WORDS.map(has);
   for (const refId of [1, 2, 3, 4, 5]) await ask(CmdCode.SpringFestivalScrollsReward, { refId });
+  expect(WORDS.map(has)).toEqual(words.map((count) => count - 1));
   const whole = await ask(CmdCode.SpringFestivalScrollsReward, {});
   expect([SUIT.map(has), whole.scrollsBigReward]).toEqual([[1, 1, 1, 1, 1], true]);
   await expect(ask(CmdCode.SpringFestivalScrollsReward, {})).rejects.toBeDefined();

@@ -115,9 +115,11 @@ it('refunds the upgrades of vehicles that are used up to build better ones', asy
   expect([ownedCount(player, IRON), kinds()]).toEqual([3, [CARRIAGE, CART, CART, CART]]);
 
   give(BARROW, 2);
+  const money = ownedCount(player, MONEY);
   const { reward } = await client.send(CmdCode.VehicleQuickCompose, { composeRefId: [CHAIR, CART] });
   expect(reward).toMatchObject([{ itemRefId: CHAIR, count: 2 }]);
   expect(kinds()).toEqual([CARRIAGE, CHAIR, CHAIR]);
+  expect(ownedCount(player, MONEY)).toBeLessThan(money);
   await expect(client.send(CmdCode.VehicleQuickCompose, { composeRefId: [CART] })).rejects.toBeDefined();
 });
 
