@@ -43,6 +43,15 @@ it('binds a new player to an inviter by code, but only once', async () => {
   await refused(veteran.send(CmdCode.ShareInvitationBinding, binding));
 });
 
+it('binds a new player who opens an invitation link to the inviter', async () => {
+  const { client, player, world } = game;
+  const friend = await Client.login(world, 'b');
+  const shareInfo = JSON.stringify({ playerId: player.id });
+  await friend.send(CmdCode.PlayerReg, { clientVO: friend.clientVO, gender: 1, shareInfo });
+  expect((await friend.send(CmdCode.ShareInfo)).inviter?.playerId).toBe(player.id);
+  expect((await client.send(CmdCode.ShareInfo)).dailyInviteCount).toBe(1);
+});
+
 it('limits the rewarded shares of the game per day, with a cooldown between them', async () => {
   const { client, clock } = game;
   const share = () => client.send(CmdCode.Share, { type: CmdShareType.DailyShare });
