@@ -11,6 +11,8 @@ const LI = 101;
 const GOLD = 100005;
 const OPERATE = 1;
 const SHOP = 1;
+/** Number of the last point in the second star map. */
+const LAST_POINT = 16;
 
 const game = setUpPlayer();
 
@@ -90,6 +92,19 @@ it("charges tokens for a partner's stars, and books for skills", async () => {
   grant(player, [{ id: 200_069, count: 3 }]);
   expect((await client.send(CmdCode.TalentSkillLevelUp, skill)).level).toBe(2);
   expect(powerOf(player, LI)).toBeGreaterThanOrEqual(before + 50);
+});
+
+it("raises a partner's qualification when the second star map is complete", async () => {
+  await begin();
+  const { player, client } = game;
+  Object.assign(talentOf(player, LI)!, { star: 3, proficiencyLevel: LAST_POINT - 1 });
+  const light = () => client.send(CmdCode.TalentProficiencyLevelUp, { talentRefId: LI });
+  await expect(light()).rejects.toBeDefined();
+  grant(player, [
+    { id: 211_301, count: 10 },
+    { id: 300_101, count: 10 },
+  ]);
+  expect(await light()).toMatchObject({ proficiencyLevel: LAST_POINT, qualification: 2 });
 });
 
 it('adds a partner when the player has collected all tokens', () => {
