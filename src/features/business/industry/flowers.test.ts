@@ -14,12 +14,14 @@ import { startTestGame } from '#tests/driver/play';
 import { skipToMidnight } from '#tests/driver/skipToMidnight';
 import { DAY } from '#world/Clock';
 import { flowerIncomeBonus } from '#world/kit/flowers';
+import { grant } from '#world/kit/goods';
 import { requirePlayer } from '#world/kit/people';
 import { advanceToMondayNoon } from '#world/testing/past';
 import { Customers } from './Customers';
 import type { IndustryScene } from './createRoomClass';
 
 const BOUTIQUE = 1;
+const ROSE = 200127;
 const HALF_HOUR = 1_800_000;
 
 const { world, player } = await startTestGame(advanceToMondayNoon);
@@ -74,7 +76,8 @@ it('lets the player give a friend one flower a day', async () => {
   await driver.tap('btnGive');
   await driver.until(() => vases('IndustryViewOthers') === 1);
   expect(flowerIncomeBonus(requirePlayer(world, playerId), shop)).toBe(300);
-  await expect(IndustryProxy.re.sendBuildingFlowerSend(playerId, shop, 200127)).rejects.toBeDefined();
+  grant(player, [{ id: ROSE, count: 1 }]);
+  await expect(IndustryProxy.re.sendBuildingFlowerSend(playerId, shop, ROSE)).rejects.toBeDefined();
   // The button for giving a flower is enabled again after midnight, even if the view stayed open.
   const button = (): Promise<string> => driver.text('btnGive');
   expect(await button()).toBe(Language.givenToday);

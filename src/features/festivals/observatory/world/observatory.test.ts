@@ -52,6 +52,8 @@ it('gives 210 star tokens in seven days, enough for the whole suit', async () =>
   await pass(1);
   // Remove the ticket that the player got for the first story, so that only free attempts are possible.
   deduct(game.player, [{ id: TICKET, count: 1 }]);
+  // Quick mode is only for stages with three stars.
+  await expect(play(2, 1)).rejects.toBeDefined();
   expect((await play(2)).stageInfo).toMatchObject({ starCount: 3, passed: true });
   for (let day = 1; day <= 7; day++) {
     await expect(hold()).rejects.toBeDefined();

@@ -32,11 +32,9 @@ const partners = (from = 0): number[] =>
     .map(({ talentRefId }) => talentRefId!);
 const team = (nth = 1): number => teamIdOf(game.player, nth);
 const holds = () => warOf(game.player).holds;
-const freePoint = (): number =>
-  InvestRefMgr.it
-    .getCityRefs()
-    .flatMap(({ refId }) => InvestRefMgr.it.getPointRefByType(refId, SMALL))
-    .find(({ refId }) => !holds()[refId])!.refId;
+const freePoint = (cities = InvestRefMgr.it.getCityRefs()): number =>
+  cities.flatMap(({ refId }) => InvestRefMgr.it.getPointRefByType(refId, SMALL)).find(({ refId }) => !holds()[refId])!
+    .refId;
 const rivalPoint = (): number =>
   Number(Object.keys(holds()).find((id) => holds()[Number(id)]!.guild !== guildOf(game.player)!.id));
 
@@ -155,8 +153,10 @@ it('refuses invalid guild war requests without taking any items', async () => {
   await occupy(freePoint());
   const before = { ...player.record.items };
   const [point, rival, mine] = [freePoint(), rivalPoint(), partners()];
+  const away = freePoint(InvestRefMgr.it.getCityRefs().slice(1));
   const wishes: (() => Promise<boolean>)[] = [
     () => refused(CmdCode.InvestOccupy, { pointId: rival, teamId: team(), coin: 30 * MINUTE_COST }),
+    () => refused(CmdCode.InvestOccupy, { pointId: away, teamId: team(), coin: 30 * MINUTE_COST }),
     () => refused(CmdCode.InvestOccupy, { pointId: 999, teamId: team(), coin: 30 * MINUTE_COST }),
     () => refused(CmdCode.InvestOccupy, { pointId: point, teamId: team(2), coin: 30 * MINUTE_COST }),
     () => refused(CmdCode.InvestOccupy, { pointId: point, teamId: 1000 * 5 + 1, coin: 30 * MINUTE_COST }),
