@@ -491,6 +491,8 @@ const PURCHASES: Readonly<Record<string, readonly TestStep[]>> = {
   'business proposals': [ask(CmdCode.VipBuyModuleChallengeCount, { itemRefId: PROPOSAL, count: 1 })],
   'further raids on factories': [ask(CmdCode.SuperFactoryPlunderBuyCount)],
   'more power for raids on factories': [ask(CmdCode.SuperFactoryAddAtk)],
+  'a fight in the guild trial': [ask(CmdCode.GuildBossBattle)],
+  'items made from a recipe': [ask(CmdCode.ItemCompound, { refId: 2001, count: 1 })],
   'a celebration': [ask(CmdCode.StartActivity)],
   "a partner's training": [ask(CmdCode.TalentOnceTraining, { talentRefId: LI })],
   'lottery tokens of the fair': [ask(CmdCode.CyclicityActivityBuyItem, { activityId, count: 1 })],
