@@ -77,8 +77,11 @@ it("lets players claim the last day's task rewards after the play phase", async 
   game.clock.leap(11 * DAY);
   recordAction(game.player, 'contest', 3);
   game.clock.leap(DAY);
-  const { task } = await game.client.send(CmdCode.ObservatoryTaskReward, { activityId, taskRefId: 1 });
-  expect(task).toMatchObject({ state: TaskState.Finished });
+  const claimTask = (taskRefId: number) => game.client.send(CmdCode.ObservatoryTaskReward, { activityId, taskRefId });
+  expect((await claimTask(1)).task).toMatchObject({ state: TaskState.Finished });
+  // Actions after the play phase don't count.
+  recordAction(game.player, 'event', 3);
+  await expect(claimTask(2)).rejects.toBeDefined();
 });
 
 it('unlocks paid levels only after the pass was bought', async () => {
