@@ -56,7 +56,10 @@ extensions.add({
 
 export const decodeBitmap: PictureDecoder = async (bytes) => {
   const file = new Blob([bytes as BlobPart]);
-  return new BitmapSource(await bitmapOf(file), file);
+  const source = new BitmapSource(await bitmapOf(file), file);
+  // Upload each picture at once. Otherwise, the first frame of a view would upload all of them and take long.
+  webgl.renderer?.texture.initSource(source);
+  return source;
 };
 
 /** Whether the GPU lost the picture and its file is still being decoded. */
