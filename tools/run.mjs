@@ -4,16 +4,14 @@ import { existsSync, readFileSync } from 'node:fs';
 import { dirname, join } from 'node:path';
 import { fileURLToPath, pathToFileURL } from 'node:url';
 
-const OLDEST_NODE = [20, 19];
 const root = dirname(dirname(fileURLToPath(import.meta.url)));
 const [command = '', ...args] = process.argv.slice(2);
 
 process.chdir(root);
 const [major = 0, minor = 0] = process.versions.node.split('.').map(Number);
-if (major < OLDEST_NODE[0] || (major === OLDEST_NODE[0] && minor < OLDEST_NODE[1])) {
-  fail(
-    `This project needs Node.js ${OLDEST_NODE.join('.')} or newer. The installed version is ${process.versions.node}.`,
-  );
+// The versions that Vite and Vitest support.
+if (!(major >= 24 || (major === 22 && minor >= 12) || (major === 20 && minor >= 19))) {
+  fail(`This project needs Node.js 20.19, 22.12, 24 or newer. The installed version is ${process.versions.node}.`);
 }
 const tool = join(root, 'tools', `${command}.ts`);
 if (!existsSync(tool)) fail(`Unknown command "${command}". "npm run" lists all commands.`);
