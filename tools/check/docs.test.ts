@@ -6,7 +6,7 @@ import { SCENE_FILE } from '../lib/kinds';
 
 const UI_PAGE = 'docs/ui.md';
 /** Pages with examples about a garden, whose names don't exist in the code. */
-const EXAMPLE_PAGES = ['CONTRIBUTING.md', 'docs/activities.md', UI_PAGE];
+const EXAMPLE_PAGES = ['CONTRIBUTING.md', 'docs/tutorial.md', 'docs/activities.md', UI_PAGE];
 const PAGES = [
   'README.md',
   ...EXAMPLE_PAGES,
