@@ -16,6 +16,7 @@ import { AccountManager } from '#platform/login/AccountManager';
 import { talk } from '#platform/login/talk';
 import { GameMgr } from '#platform/procedure/GameMgr';
 import { CmdCode } from '#protocol/codes';
+import { Connection } from '#world/Connection';
 import { Client } from '#world/testing/Client';
 import { startTestWorld } from '#world/testing/past';
 import type { World } from '#world/world';
@@ -137,6 +138,26 @@ it('releases the listeners and timers of fifty closed dialogs', async () => {
   const before = left();
   for (let i = 0; i < 50; i++) await open();
   expect(left()).toEqual(before);
+});
+
+it('resumes the session even if its messages take more than ten seconds to arrive', async () => {
+  const held: (() => void)[] = [];
+  const { send } = Connection.prototype;
+  const slow = vi.spyOn(Connection.prototype, 'send').mockImplementation(function (this: Connection, frame) {
+    held.push(() => send.call(this, frame));
+  });
+  const [player] = world.online();
+  player!.connection!.close();
+  await driver.until(() => held.length > 4);
+  for (const arrive of held.splice(0, 4)) {
+    await driver.advance(4000);
+    arrive();
+  }
+  slow.mockRestore();
+  const connection = player!.connection;
+  for (const arrive of held) arrive();
+  await driver.until(() => SocketMgr.it.netStatus === ENetStatus.Open);
+  expect(player!.connection).toBe(connection);
 });
 
 it.each([

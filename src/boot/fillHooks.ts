@@ -11,7 +11,6 @@ import { BeMgr } from '#platform/behaviour/BeMgr';
 import { AccountManager } from '#platform/login/AccountManager';
 import { LoginGameProxy } from '#platform/login/LoginGameProxy';
 import { GameMgr } from '#platform/procedure/GameMgr';
-import { withTimeout } from '#platform/procedure/withTimeout';
 import { SdkPlatform, sdkInfoSubmitType } from '#platform/sdk/SdkPlatform';
 import { SdkUtils } from '#platform/sdk/SdkUtils';
 import { connectEngine } from './connectEngine';
@@ -27,7 +26,7 @@ export function fillHooks(): void {
     playerId: () => GlobalData.player.playerId,
     openId: () => AccountManager.it.getAccountInfo()?.wxOpenId ?? '',
     canReconnect: () => !GlobalData.isKick && LoginGameProxy.re.sessionId !== '',
-    reconnectPlayer: () => withTimeout(LoginGameProxy.re.sendPlayerReconnect()),
+    reconnectPlayer: () => LoginGameProxy.re.sendPlayerReconnect(),
     showBusy: (on) => LoadingNet.it.show(on),
     isBusy: () => LoadingNet.it.visible,
     viewAsked: (name) => BeMgr.it.onViewAsked(name),

@@ -318,7 +318,7 @@ describe('connection', () => {
     expect(told).toContain(NotifyName.START_SOCKET_RECONNECT);
   });
 
-  it('reconnects again if the server stays silent after a reconnect', async () => {
+  it('reconnects again if resuming the session fails without a reason', async () => {
     vi.mocked(gameHooks.reconnectPlayer).mockRejectedValueOnce(new NetRefusal());
     socket.loseLine();
     const silent = Line.last;
