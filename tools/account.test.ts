@@ -5,7 +5,7 @@ import { afterAll, beforeAll, expect, it, vi } from 'vitest';
 import { CmdCode } from '#protocol/codes';
 import { ChatChannel, ChatType } from '#protocol/net';
 import { MINUTE } from '#world/Clock';
-import { Client, post } from '#world/testing/Client';
+import { Client, post, signIn } from '#world/testing/Client';
 import { startWorld, type World } from '#world/world';
 import { run } from './account';
 
@@ -22,6 +22,8 @@ afterAll(async () => {
 });
 
 const logIn = (password: string) => post(world, 'bridge/user/login.do', { userName: 'mei', password, userType: 1 });
+const checkToken = async (openId: string, token: string) =>
+  (await post(world, 'login/check.do', { openId, userType: 1, token })).resultCode;
 
 it('refuses to change accounts while the game server runs', async () => {
   await Client.enter(world, 'mei');
@@ -30,16 +32,14 @@ it('refuses to change accounts while the game server runs', async () => {
 
 it('replaces a password, and ends the logins that used the old one', async () => {
   const { token } = await logIn('petals');
-  const checkToken = async () =>
-    (await post(world, 'login/check.do', { openId: 'mei', userType: 1, token })).resultCode;
-  expect(await checkToken()).toBe(1);
+  expect(await checkToken('mei', token)).toBe(1);
   await world.close();
   await run(['password', 'mei'], folder);
   await open();
   const [, password = ''] = /New password: (\w+)/.exec(printed.mock.lastCall?.[0]) ?? [];
   expect(await logIn('petals')).toMatchObject({ code: -100 });
   expect(await logIn(password)).toMatchObject({ code: 0 });
-  expect(await checkToken()).toBe(0);
+  expect(await checkToken('mei', token)).toBe(0);
 });
 
 it("deletes an account with the player's texts, but keeps those of others", async () => {
@@ -53,6 +53,7 @@ it("deletes an account with the player's texts, but keeps those of others", asyn
   world.clock.advance(MINUTE);
   await write(friend, '写给梅林的私信', { channel: ChatChannel.Private, targetPlayerId: player.id });
   const { nickname } = player.record;
+  const { openId, token } = await signIn(world, 'mei_lin');
   await world.close();
   const saved = () => readFileSync(join(folder, 'world.json'), 'utf8');
   const found = () =>
@@ -64,6 +65,7 @@ it("deletes an account with the player's texts, but keeps those of others", asyn
   expect(found()).toEqual(['别人的公开话']);
   await open();
   expect((await Client.login(world, 'lin', { isNew: false })).player).toMatchObject({ playerId: other.id });
+  expect(await checkToken(openId, token)).toBe(0);
   // The name is free again, and leads to a new role.
   await Client.enter(world, 'mei_lin');
 });

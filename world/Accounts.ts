@@ -83,9 +83,10 @@ export class Accounts {
     return { salt, hash, since: this.clock.now() };
   }
 
-  /** Whether the account's password was changed after a login at `time`. */
+  /** Whether the account was deleted, or its password changed, after a login at `time`. */
   private isOutdated(name: string, time: number): boolean {
-    return time < (this.find(name)?.since ?? 0);
+    const account = this.find(name);
+    return !account || time < (account.since ?? 0);
   }
 
   private sign(...parts: (string | number)[]): string {
