@@ -4,6 +4,7 @@ import { createConnection } from 'node:net';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
+import { eNOTICE_TYPE } from '#framework/enums/notices';
 import { CmdCode } from '#protocol/codes';
 import { FrameCodec, FrameKind } from '#protocol/FrameCodec';
 import { Clock, DAY, MINUTE, SECOND } from './Clock';
@@ -146,6 +147,14 @@ it('keeps standing notices forever, and notices from the console for five minute
   expect(titles()).toHaveLength(2);
   clock.leap(365 * DAY);
   expect([titles(), areValid()]).toEqual([standing, true]);
+});
+
+it('ends notices that open after the login a week after the start', () => {
+  Object.assign(world.options, { notices: true });
+  const count = () => noticesOf(world, `${eNOTICE_TYPE.GAME}`).length;
+  expect(count()).toBeGreaterThan(0);
+  clock.leap(7 * DAY);
+  expect(count()).toBe(0);
 });
 
 it('never gives a new notice the id of a notice from before a restart', async () => {

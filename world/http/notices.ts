@@ -18,8 +18,10 @@ interface Notice {
 const CLOCK_TOLERANCE = MINUTE;
 /** Pause before a rolling notice is shown again. */
 const INTERVAL = 15 * MINUTE;
-/** Standing notices last until an operator changes them. */
+/** Standing notices last until an operator changes them, except those that open after the login (`GAME`). */
 const STANDING_LIFE = 3650 * DAY;
+/** Notices after the login end a week after the server's start, because they take the place of other popups. */
+const GAME_LIFE = 7 * DAY;
 /** Notices from the console are about the next minutes. They end before `INTERVAL`, so no player sees them twice. */
 const CONSOLE_LIFE = 5 * MINUTE;
 
@@ -30,8 +32,10 @@ function publishedNotices(world: World): Notice[] {
   let all = published.get(world);
   if (!all) {
     published.set(world, (all = []));
-    for (const one of world.options.notices ? standingNotices : [])
-      all.push(createNotice(world, all.length + 1, STANDING_LIFE, one));
+    for (const one of world.options.notices ? standingNotices : []) {
+      const life = one.type === eNOTICE_TYPE.GAME ? GAME_LIFE : STANDING_LIFE;
+      all.push(createNotice(world, all.length + 1, life, one));
+    }
   }
   return all;
 }
