@@ -112,6 +112,20 @@ export class Clock {
     while (this.now() < end) this.leap(Math.min(nextDueTime('hour', this.now()), end) - this.now());
   }
 
+  /**
+   * Runs the callbacks that were due after `time`, hour by hour: makes up for a time in which the server was off.
+   * Meanwhile, `now()` returns the time of the past hour.
+   */
+  catchUp(time: number): void {
+    const end = this.now();
+    let passed = Math.min(time, end);
+    for (const entry of this.entries) entry.due = nextDueTime(entry.beat, passed);
+    while (passed < end) {
+      passed = Math.min(nextDueTime('hour', passed), end);
+      this.at(passed, () => this.tick());
+    }
+  }
+
   /** Runs all callbacks that are due. One that was due several times runs once. */
   tick(): void {
     const now = this.now();

@@ -33,6 +33,8 @@ export interface WorldData {
   openTime: number;
   /** Milliseconds by which the operator has moved the server's clock forward, for example to test later days. */
   clockAhead?: number;
+  /** Server time up to which the clock's callbacks have run. After a restart, the server runs those that it missed. */
+  lastTick?: number;
   readonly accounts: Record<string, AccountRecord>;
   readonly devices: Record<string, Record<string, string>>;
   readonly players: PlayerRecord[];

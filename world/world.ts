@@ -133,6 +133,9 @@ export class World {
     for (const record of this.store.data.players) this.add(record);
     // Register `runDueCalls` before features add their listeners, so that scheduled actions of bots run first.
     this.clock.each('slow', this.runDueCalls);
+    this.clock.each('slow', (now) => {
+      this.store.data.lastTick = now;
+    });
     this.events.on('entered', this.runDueCalls).on('asked', this.runDueCalls);
     this.clock.each('hour', (now) => {
       const hour = (new Date(now).getUTCHours() + ZONE_HOURS) % 24;
@@ -151,8 +154,9 @@ export class World {
       if (feature.requestHandlers) this.handle(feature.requestHandlers, name);
       feature.start?.(this);
     }
-    // Run missed actions of bots now, so that the first login doesn't have to wait for them. All features must be
-    // loaded before, because any of them can define such actions.
+    // Run everything that was due while the server was off, so that players see the results at their next login. All
+    // features must be loaded before, because any of them can define such events.
+    this.clock.catchUp(this.store.data.lastTick ?? this.clock.now());
     this.runDueCalls();
     this.ticking = setInterval(() => {
       this.runDueCalls();

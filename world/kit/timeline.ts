@@ -89,9 +89,10 @@ export function runDueCalls(world: World): void {
     const moment = moments.shift()!;
     const { due, what, who, about } = moment;
     const { every, at, reach = DAY } = repeatOptions.get(what) ?? {};
-    if (every) enqueue(moments, { ...moment, due: nextOccurrence(every, Math.max(due, now - reach), at) });
+    const oldest = clock.present - reach;
+    if (every) enqueue(moments, { ...moment, due: nextOccurrence(every, Math.max(due, oldest), at) });
     const player = players.get(who);
-    if (!player || (every && due < now - reach)) continue;
+    if (!player || (every && due < oldest)) continue;
     try {
       clock.at(due, () => callbacks.get(what)?.(player, about));
     } catch (error) {

@@ -170,7 +170,7 @@ function hallOfFame(): ActivityPart<object, RoundPart> {
     fresh: () => ({}),
     of: (round) => ({
       over: () => record(round),
-      // Save the rankings here, too: `over` didn't run if the server was down at the end of the season.
+      // Save the rankings here, too: `over` didn't run if the machine slept until the reward phase had ended.
       owed() {
         record(round);
         return [];
