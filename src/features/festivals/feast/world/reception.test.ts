@@ -169,6 +169,13 @@ it('enforces a cooldown between boss fights', async () => {
   expect(email.filter(({ title }) => title === '迎宾宴谢礼')).toHaveLength(1);
 });
 
+it('mails boss rewards even if the server was off until the feast had closed', async () => {
+  await ask(CmdCode.ReceptionBossBattle, { refId: NOON });
+  game.clock.leap(14 * DAY);
+  const { email } = await game.client.send(CmdCode.EmailList, {});
+  expect(email.map(({ title }) => title)).toContain('迎宾宴谢礼');
+});
+
 it('requires a ticket for each plunder after the free ones', async () => {
   const { clock, player } = game;
   await ask(CmdCode.ReceptionBossBattle, { refId: NOON });

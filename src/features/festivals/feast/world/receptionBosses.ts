@@ -293,7 +293,7 @@ defineBotHabit('receptionPlunder', DAY, (neighbour, players, random) => {
 });
 
 /** Mails each player the reward for the rank in the boss ranking after the boss has left. */
-defineRepeatingEvent('receptionThanks', { every: 30 * MINUTE }, (elder) => {
+defineRepeatingEvent('receptionThanks', { every: 30 * MINUTE, reach: Number.POSITIVE_INFINITY }, (elder) => {
   const now = elder.world.clock.now();
   for (const player of playersOnServer(elder)) {
     const [run] = reception.runs(player);
