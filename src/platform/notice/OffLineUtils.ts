@@ -63,13 +63,13 @@ export const OffLineUtils = {
     const { session } = GameMgr.it;
     if (chain.session === session) return;
     chain.session = session;
-    let greetings = Number(await hasShownPopup());
+    let greetings = Number(await hasShownPopup(session));
     for (const step of [...DAILY_STEPS, ...guestsInTurn()]) {
       const open = chain.popups[step];
       const isGuest = !DAILY_STEPS.includes(step);
       if (open && !(isGuest && greetings >= MAX_POPUPS)) {
         await attempt(open, step);
-        if (await hasShownPopup()) {
+        if (await hasShownPopup(session)) {
           greetings++;
           if (isGuest) rememberGuest(step);
         }
@@ -78,7 +78,7 @@ export const OffLineUtils = {
       if (closed) {
         EventCenter.eventAll(closed);
         // Listeners of the notification `closed` may have opened another popup: count that popup, too.
-        greetings += Number(await hasShownPopup());
+        greetings += Number(await hasShownPopup(session));
       }
       // During an app review, skip all popups after `rechargeEgg`.
       if (step === 'rechargeEgg' && Global.isAudit) break;
@@ -91,10 +91,10 @@ export const OffLineUtils = {
  * Waits until the player is back in the city. Returns true if a popup had opened. The busy overlay of a request doesn't
  * count as a popup.
  */
-async function hasShownPopup(): Promise<boolean> {
+async function hasShownPopup(session: number): Promise<boolean> {
   await ViewMgr.it.idle();
   const isOpen = !ViewMgr.it.isOnStreet && !(gameHooks.isBusy() && ViewMgr.it.getNameList() === MAIN_CITY_VIEW);
-  await waitForStreet();
+  await waitForStreet(session);
   return isOpen;
 }
 

@@ -149,3 +149,21 @@ it("shows the shops' income and one other popup after each login", async () => {
     ['income', 'market', 0],
   ]);
 });
+
+it.each<[string, (loading: Promise<void>) => void]>([
+  ['the main city', (loading) => void vi.spyOn(ViewMgr.it, 'idle').mockReturnValueOnce(loading)],
+  ['a popup', (loading) => OffLineUtils.add({ offLine: vi.fn().mockReturnValueOnce(loading) })],
+])('opens login popups only once after a logout while %s was loading', async (_, delay) => {
+  vi.spyOn(Http, 'post').mockResolvedValue({ noticeList: [notice(1, -30), notice(2, -50)] });
+  const spokesman = vi.fn();
+  OffLineUtils.add({ spokesman });
+  let load = (): void => {};
+  delay(new Promise((resolve) => (load = resolve)));
+  await comeIn();
+  GameMgr.it.session++;
+  NoticeProxy.re.clear();
+  opened.mockClear();
+  load();
+  await comeIn();
+  expect([opened.mock.calls.length, spokesman.mock.calls.length]).toEqual([1, 1]);
+});

@@ -1,5 +1,6 @@
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { whenIdle } from '#framework/view/whenIdle';
+import { GameMgr } from '../procedure/GameMgr';
 
 const isOnStreet = (): boolean => ViewMgr.it.isOnStreet;
 
@@ -7,10 +8,11 @@ const isOnStreet = (): boolean => ViewMgr.it.isOnStreet;
 export const whenOnStreet = (show: () => void, name?: string): void => whenIdle(isOnStreet, show, name);
 
 /** Resolves when only the main city is open and no view is opening. Never resolves if the player logs out first. */
-export async function waitForStreet(): Promise<void> {
+export async function waitForStreet(session = GameMgr.it.session): Promise<void> {
   await ViewMgr.it.idle();
   while (!isOnStreet()) {
     await new Promise<void>((resolve) => whenOnStreet(resolve));
     await ViewMgr.it.idle();
   }
+  if (session !== GameMgr.it.session) await new Promise(() => {});
 }
