@@ -74,6 +74,14 @@ it('adds a reward to the popup that is already open', async () => {
   expect(steps).toEqual(['tips', 'tips', 'closed ItemRewardDialog', 'first', 'second']);
 });
 
+it('shows all items at full size if another reward arrives while the popup opens', async () => {
+  UIHelper.showRewardView([item(MONEY), item(DIAMONDS)]);
+  await driver.advance(50);
+  UIHelper.showRewardView([item(200012)]);
+  await driver.advance(2000);
+  expect((popup().cells as ItemBox[]).map(({ scaleX, sway }) => scaleX * sway.scaleX)).toEqual([1, 1, 1]);
+});
+
 it('lists only new rewards if a page has covered the popup', () => {
   class Page extends BaseMediator {
     static override readonly NAME = 'Page';

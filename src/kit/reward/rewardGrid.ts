@@ -1,7 +1,6 @@
 import type { ItemVO } from '#data/item/ItemVO';
 import { ease } from '#engine/ease';
 import type { Node } from '#engine/Node';
-import { tweenFrom } from '#engine/Tween';
 import type { List } from '#engine/ui/List';
 import { setListItemMiddle } from '../list/fitList';
 
@@ -26,6 +25,5 @@ export function showRewardGrid(list: List, items: readonly ItemVO[]): void {
 
 /** Animates the appearance of a list cell. The delay grows with the index, so that the cells appear one by one. */
 export function popIn(cell: Node, index: number, delay = 0): void {
-  const from = { x: cell.x + cell.width / 2, y: cell.y + cell.height / 2, scaleX: 0, scaleY: 0 };
-  tweenFrom(cell, from, POP_MS, { ease: ease.backOut, delay: delay + index * STEP_MS, replace: true });
+  cell.sway.from({ scaleX: 0, scaleY: 0 }, POP_MS, ease.backOut, delay + index * STEP_MS);
 }
