@@ -37,7 +37,9 @@ export const ShakeUtils = {
       const angle = Math.random() * 2 * Math.PI;
       const isOver = !loop && step++ >= JOLTS;
       const [x, y] = isOver ? [0, 0] : [Math.cos(angle) * way, Math.sin(angle) * way];
-      node.sway.set({ x: direction === UpAndDown ? 0 : x, y: direction === LeftAndRight ? 0 : y });
+      // Reset the scale, too: `set` interrupts other movements, such as the bounce of a counter's icon.
+      const scale = { scaleX: 1, scaleY: 1 };
+      node.sway.set({ ...scale, x: direction === UpAndDown ? 0 : x, y: direction === LeftAndRight ? 0 : y });
       if (isOver) node.clearTimer(jolt);
     };
     node.timerLoop(Math.max(20, 70 - reach), jolt);

@@ -100,13 +100,14 @@ it.each([
   ['in all directions', ShakeSpriteDirection.ALL, true, true],
   ['up and down', ShakeSpriteDirection.UpAndDown, false, true],
   ['from side to side', ShakeSpriteDirection.LeftAndRight, true, false],
-])('shakes a node %s, then restores its position', (_, direction, across, along) => {
+])('shakes a node %s, then restores its position and size', (_, direction, across, along) => {
+  parent.sway.from({ scaleX: 1.3 }, 300);
   const set = vi.spyOn(parent.sway, 'set');
   ShakeUtils.shakeSprite(parent, false, 3, direction);
   pass(1000);
   const offsets = set.mock.calls.map(([offset]) => offset as { x: number; y: number });
   expect([offsets.some(({ x }) => x !== 0), offsets.some(({ y }) => y !== 0)]).toEqual([across, along]);
-  expect(offsets.at(-1)).toEqual({ x: 0, y: 0 });
+  expect(parent.sway).toMatchObject({ x: 0, y: 0, scaleX: 1 });
 });
 
 it('rotates a node back and forth for a while, then sets it upright', () => {
