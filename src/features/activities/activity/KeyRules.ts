@@ -3,7 +3,6 @@ import type { keyGiftTable, keyTaskTable } from '#kit/activity/keyTables';
 import { clearUnusedPrices, FREE, PAID_TODAY } from './RowRules';
 
 /** Design table of tasks that reward players with keys. Draws in some lotteries cost keys. */
-
 export type KeyTaskTable = ReturnType<typeof keyTaskTable>;
 /** Design table of gifts that contain keys. Draws in some lotteries cost keys. */
 export type KeyGiftTable = ReturnType<typeof keyGiftTable>;

@@ -33,7 +33,10 @@ interface TypedGift {
   readonly productId?: number;
 }
 
-/** Clears the price of free gifts, and the required VIP experience of all gifts except type `PAID_TODAY`. */
+/**
+ * Copies a gift without the values that don't apply to its type: the price of free gifts, and the required VIP
+ * experience of all gifts except type `PAID_TODAY`.
+ */
 export const clearUnusedPrices = <G extends TypedGift>(gift: G): G => ({
   ...gift,
   ...([FREE, PAID_TODAY].includes(gift.type) && { cost: '', productId: 0 }),

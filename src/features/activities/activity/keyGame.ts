@@ -19,6 +19,7 @@ export interface KeyLottery {
 export const getTaskState = ({ taskInfo }: KeyLottery, refId: number): TaskState =>
   taskInfo.get(refId)?.state ?? TaskState.Accepted;
 
+/** Whether a task reward of this day can be claimed. Rewards that only contain the item `useless` don't count. */
 export function canTakeDayTaskGift(
   { activity, taskInfo, tasks }: KeyLottery,
   day: number,

@@ -2,7 +2,6 @@ import type { RowOf } from '#data/ref/table';
 import type { sevenHappyExchangeRef, sevenHappyRef, sevenHappyShopRef } from './tables';
 
 /** Gives a payment reward of the carnival the shared column names, and an id of day and goal, such as "3_60". */
-
 export const normalizeCarnivalCharge = ({ days: day, targetCharge: goal, ...row }: RowOf<typeof sevenHappyRef>) => ({
   ...row,
   refId: `${day}_${goal}`,

@@ -26,6 +26,7 @@ export interface TakenLevels {
   readonly plus: readonly number[];
 }
 
+/** Whether a level has a basic reward that the player hasn't claimed. Also true for levels not reached yet. */
 export const hasUnclaimedBaseReward = ({ level, baseReward }: PassLevelRow, { base }: TakenLevels): boolean =>
   baseReward !== '' && !base.includes(level);
 /** Whether a level has an advanced reward that the player hasn't claimed. The reward may still be locked. */

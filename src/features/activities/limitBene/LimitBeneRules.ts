@@ -6,6 +6,7 @@ export type LimitedPack = RowOf<typeof limitBenefitsRef>;
 /** Returns how often the player has bought a pack. */
 type Bought = (refId: number) => number;
 
+/** How often the player can still buy a pack. `bought` returns the number of purchases so far. */
 export const purchasesLeft = ({ refId, maxCount }: LimitedPack, bought: Bought): number =>
   Math.max(0, maxCount - bought(refId));
 
@@ -16,6 +17,7 @@ export const isPackLocked = ({ preRefs }: LimitedPack, packs: readonly LimitedPa
     .filter(Boolean)
     .some((refId) => packs.some((pack) => pack.refId === Number(refId) && purchasesLeft(pack, bought) > 0));
 
+/** Whether a pack costs neither real money nor items. */
 export const isFree = ({ productId, cost }: LimitedPack): boolean => productId <= 0 && cost === '';
 
 /** Returns a sort key: free packs first, then packs for items, then packs for real money, and sold-out packs last. */

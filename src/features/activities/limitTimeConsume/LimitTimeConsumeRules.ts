@@ -9,7 +9,6 @@ import type {
 } from './tables';
 
 /** Item in a cross-server contest's shop. `Far…` stands for cross-server contests, `Home…` for all others. */
-
 type FarWare = RowOf<typeof kfLimitRankShopRef>;
 /** Item in a contest's shop, such as a lamp. Only cross-server contests define `score` and `vipExp`. */
 export type ContestWare = RowOf<typeof limitRankActivityShopRef> & Partial<Pick<FarWare, 'score' | 'vipExp'>>;

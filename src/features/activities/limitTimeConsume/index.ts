@@ -47,7 +47,7 @@ const farWayTo = (type: number) => (): void => {
 
 const listOf = (activityId: string | null | undefined): readonly string[] => (activityId ? [activityId] : []);
 
-/** Index of the contest that a general entry point opens: the first running contest, or 0 if none is running. */
+/** Index of the first running contest, or 0 if none is running. For buttons that don't belong to one contest. */
 const firstRunning = (all: readonly unknown[], runs: (index: number) => boolean): number =>
   Math.max(
     0,

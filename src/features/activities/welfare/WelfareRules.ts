@@ -62,6 +62,7 @@ export function parseGiftHours(rewardTime: string): readonly [start: number, end
   return [start, end];
 }
 
+/** Whether a timed gift can be claimed now. `elapsed` is the time since midnight in milliseconds. */
 export function isGiftTime(rewardTime: string, elapsed: number): boolean {
   const [start, end] = parseGiftHours(rewardTime);
   return start <= elapsed && elapsed <= end;

@@ -20,6 +20,7 @@ type FlowerOf = (kind: number) => Flower | null | undefined;
 export const flowerEffect = (flower: Flower | null | undefined): number =>
   Number(flower?.addEffect?.split('_')[1] ?? 0);
 
+/** Server time in milliseconds at which a flower wilts. */
 export const flowerWiltTime = ({ sendTime, flowerRefId }: Gift, flowerOf: FlowerOf): number =>
   longToNumber(sendTime) + Second * (flowerOf(flowerRefId)?.duration ?? 0);
 
@@ -51,6 +52,7 @@ export function shopForFlower(
   return open.find(hasRoom) ?? (open.length < shops.length ? 0 : shops[0]!);
 }
 
+/** Names of the players who gave the flowers. Each name appears once. */
 export const giverNames = (flowers: readonly { readonly playerName: string }[]): string =>
   [...new Set(flowers.map(({ playerName }) => playerName))].join('、');
 

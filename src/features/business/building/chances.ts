@@ -52,6 +52,7 @@ export const checkBuildDecorateBuild = ({ isOpen, industryRefId }: IndustryInfoV
 export const isFurnitureSlotOpen = ({ buildingRefId, condition }: BuildingFurnitureSlotRef): boolean =>
   parseUnlockLevel(condition) <= (BuildingProxy.re.getIndustryInfoVO(buildingRefId)?.buildBaseInfoVO.level ?? 0);
 
+/** Whether the slot is unlocked, and the player can buy furniture for it without spending diamonds. */
 export function checkBuildDecorateSlot(slot: number): boolean {
   const row = IndustryRefMgr.it.getSlotRef(slot);
   return (

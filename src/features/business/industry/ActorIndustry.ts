@@ -48,6 +48,7 @@ export class ActorIndustry extends Actor {
   }
 }
 
+/** Random line that a customer says, or "..." if the customer has none. There are separate lines for strolling. */
 export function pickDialogueLine(shopper: BuildingShopperRef | null, kind: IndustryEvent): string {
   const lines = kind === IndustryEvent.Stroll ? shopper?.dialogue1 : shopper?.dialogue2;
   return lines ? pickRandom(lines.split('#'))! : '...';

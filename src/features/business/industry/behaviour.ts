@@ -118,6 +118,7 @@ export const getRole = (
     shopper,
   ) as ActorIndustry | null;
 
+/** Adds a seat for a furniture slot. The parameters are the fields of `Seat`. */
 export function initPos(
   seats: Seats,
   slot: number,
@@ -202,6 +203,7 @@ export function insertAtSlotLayer(scene: Node, slot: number, actor: Node, index:
   scene.setChildIndex(actor, scene.getChildIndex(anchor) + index);
 }
 
+/** Plays the variant of the customer's animation for this seat: the animation's name with the suffix `face`. */
 export function faceHandle(actor: ActorIndustry, { face }: Seat): void {
   const action = eventOf(actor)?.action;
   if (!action || actor.behaviorMgr.curType !== EBehaviorType.Action) return;

@@ -24,6 +24,7 @@ type Place = readonly [slot: number, direction: boolean, index: number, x: numbe
 const R = true;
 const L = false;
 
+/** Seats of customers, as positions on the shop's map. */
 export const customerSeats: readonly Place[] = [
   [31205, R, -1, 1878, 574],
   [31205, L, 1, 2027, 635, { face: '03' }],

@@ -10,6 +10,7 @@ export const CELEBRATION_COST = 100;
 export const availableCelebrations = (rows: readonly CelebrationRow[], vipLevel: number): CelebrationRow[] =>
   rows.filter(({ targetVipLevel }, i) => i === 0 || targetVipLevel <= vipLevel);
 
+/** Lowest and highest score that a celebration can reach. Its pay is proportional to the score. */
 export function scoreRangeOf({ scoreRange }: CelebrationRow): readonly [worst: number, best: number] {
   const [worst = 1, best = worst] = scoreRange.split(',').map(Number);
   return [worst, best];

@@ -38,4 +38,5 @@ export const topTeamPower = (powers: readonly number[]): number =>
 export const padTeam = (partners: readonly number[] = [], size = FACTORY_TEAM_SIZE): number[] =>
   Array.from({ length: size }, (_, place) => partners[place] ?? 0).sort((a, b) => b - a);
 
+/** Whether all positions of a team are taken. A free position contains the id 0. */
 export const isTeamFull = (team: readonly number[]): boolean => team.every((id) => id > 0);

@@ -45,6 +45,7 @@ export const RPTempleCtrl = badges({
   },
 });
 
+/** Whether the player can buy a pack that isn't bought yet. `openDay` counts the days since the server's opening. */
 export const isGodPackOffered = (pack: GodPack): boolean =>
   pack.level <= GlobalData.player.level &&
   pack.openDay <= TimerUtils.distanceOpenServiceDay() &&

@@ -16,7 +16,6 @@ import {
 } from './tables';
 
 /** Configuration of the spending contest for one day. */
-
 export type ForwardRankConfig = RowOf<typeof kfForwardRankConfigRef>;
 /** Range of ranks in a ranking of the spending contest, with the reward and the minimum score. */
 export type ForwardRankBand = RowOf<typeof kfForwardRankActivityRef>;

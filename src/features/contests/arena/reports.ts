@@ -8,6 +8,7 @@ export enum eArenaType {
   defenseFail = 4,
 }
 
+/** Labels for the result of a challenge: attack or defence, won or lost. */
 export const ArenaImgCountry: Readonly<Record<eArenaType, string>> = {
   [eArenaType.attackVictory]: 'ui/arena/attackVictory.png',
   [eArenaType.attackFail]: 'ui/arena/attackFail.png',
@@ -15,6 +16,7 @@ export const ArenaImgCountry: Readonly<Record<eArenaType, string>> = {
   [eArenaType.defenseFail]: 'ui/arena/defenseFail.png',
 };
 
+/** Arrows for the result of a challenge: up after a victory, down after a defeat. */
 export const ArenaArrowImgCountry: Readonly<Record<eArenaType, string>> = {
   [eArenaType.attackVictory]: 'ui/arena/rise.png',
   [eArenaType.attackFail]: 'ui/arena/fall.png',
@@ -22,6 +24,7 @@ export const ArenaArrowImgCountry: Readonly<Record<eArenaType, string>> = {
   [eArenaType.defenseFail]: 'ui/arena/fall.png',
 };
 
+/** Result of a challenge for the player, who was the attacker (`isHost`) or the defender. */
 export function challengeOutcome({ isVictory, isHost }: ArenaChallengeHistoryVO): eArenaType {
   const { attackVictory, attackFail, defenseVictory, defenseFail } = eArenaType;
   if (isHost) return isVictory ? attackVictory : attackFail;

@@ -41,7 +41,9 @@ export function getRPPathListItem(activityId: string): string {
   const isElsewhere = DyRankActivityProxy.re.getDyRankActivityVO(activityId)?.isShow() === false;
   return isElsewhere ? activityId : dyRankActivityCtrl.path(activityId);
 }
+/** Path of the badge for the rank reward of a contest. */
 export const getRPPathGift = (activityId: string): string => RPPathMgr.p2(getRPPathListItem(activityId), RANK_REWARD);
+/** Path of the badge for the stage rewards of a contest. */
 export const getRPPathRankStage = (activityId: string): string =>
   RPPathMgr.p2(getRPPathListItem(activityId), RANK_STAGE);
 

@@ -23,5 +23,6 @@ export function addContestPage(page: ContestPage): void {
   pages.push({ counters: () => [eCURRENCY_INITIAL_TYPE.DIAMONDS], ...page });
 }
 
+/** All registered pages in display order, including those that aren't open now. */
 export const contestPages = (): ContestPage[] => pages.sort((a, b) => a.order - b.order);
 export const visibleContestPages = (): ContestPage[] => contestPages().filter(({ isOpen }) => isOpen?.() ?? true);

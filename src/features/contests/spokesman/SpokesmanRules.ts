@@ -47,6 +47,7 @@ const SETTLEMENT_DAYS: readonly number[] = [1, 15];
 /** Hour of the day, in server time, at which the spokesman's term ends and the next term begins. */
 export const SETTLEMENT_HOUR = 6;
 
+/** Whether a new spokesman's term begins on this day. Only reads the UTC day of the month. */
 export const isSettlementDay = (date: Date): boolean => SETTLEMENT_DAYS.includes(date.getUTCDate());
 /** Whether it's the night before a new spokesman is named. `date` holds the server time in its UTC fields. */
 export const isSettlementNight = (date: Date): boolean => isSettlementDay(date) && date.getUTCHours() < SETTLEMENT_HOUR;

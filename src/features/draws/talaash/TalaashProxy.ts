@@ -83,7 +83,9 @@ const isOpen =
   (place: number): boolean =>
     rewardVO.some(({ index, refId }) => index === place && refId !== 0);
 
+/** Whether the reward for a full row can be claimed. Rows are numbered from 1. */
 export const hasRowRed = (board: PetBoard, row: number): boolean =>
   !board.rowRewardRefId.includes(row) && isRowFull(row, isOpen(board));
+/** Whether the reward for a full column can be claimed. Columns are numbered from 1. */
 export const hasColRed = (board: PetBoard, column: number): boolean =>
   !board.colRewardRefId.includes(column) && isColumnFull(column, isOpen(board));

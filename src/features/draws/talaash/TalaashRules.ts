@@ -12,6 +12,7 @@ const cards = Array.from({ length: BOARD_CARD_COUNT }, (_, index) => index);
 /** Whether all cards of a row are open. */
 export const isRowFull = (row: number, isOpen: (index: number) => boolean): boolean =>
   cards.filter((index) => rowOf(index) === row).every(isOpen);
+/** Whether all cards of a column are open. */
 export const isColumnFull = (column: number, isOpen: (index: number) => boolean): boolean =>
   cards.filter((index) => columnOf(index) === column).every(isOpen);
 

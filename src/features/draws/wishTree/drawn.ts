@@ -21,6 +21,7 @@ export interface ClothesDraw {
 const { PriorityDressDetail, PriorityWishTreeDressDetail } = DialogViewManager;
 const RARE_ORDER = 4;
 
+/** Whether an item is a single piece of clothing, not a whole suit. */
 export const isClothingItem = ({ type }: ItemVO): boolean => type === eITEM_TYPE.clothes;
 const clothesLast = (won: readonly ItemVO[]): ItemVO[] => [
   ...won.filter((item) => !isClothingItem(item)),

@@ -29,6 +29,7 @@ export const bossVisitTimes = ({ startTime, duration }: Pick<Boss, 'startTime' |
   return { start, end: start + duration * Minute };
 };
 
+/** Whether it is the time of a boss's visit. Also true if the boss is already defeated. `dayStart` is midnight. */
 export const isBossPresent = (row: Boss, now: number, dayStart: number): boolean => {
   const { start, end } = bossVisitTimes(row, dayStart);
   return start <= now && now <= end;
@@ -91,6 +92,7 @@ export const negotiationEnd = (
 ) => longToNumber(createTime) + (row?.duration ?? 0) * Minute;
 
 export type NegotiationOutcome = 'open' | 'won' | 'timedOut';
+/** State of a negotiation at the time `now`. A persuaded guest stays "won" after the end. */
 export function negotiationOutcome(
   one: Negotiation,
   row: Parameters<typeof negotiationEnd>[1],
@@ -132,6 +134,7 @@ export function withRankRanges<B extends Band>(bands: readonly B[]): (B & { read
     });
 }
 
+/** Whether one of the reward rows covers the rank `place`. */
 export const hasRankReward = (place: number, bands: readonly Band[]): boolean =>
   withRankRanges(bands).some(({ places }) => parseRankRange(places).has(place));
 

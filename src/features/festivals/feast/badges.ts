@@ -22,7 +22,7 @@ function presentBoss() {
   return isRunning() && isThere && boss?.refId === row.refId && boss.hp > 0 ? { row, boss } : null;
 }
 
-/** Whether a pack in the feast's shop costs gold, the player has enough, and more can still be bought. */
+/** Whether the player can buy a food pack with in-game money now. False for packs that cost other items. */
 export const isAffordableFood = (row: ReturnType<FeastProxy['getShopRefs']>[number]): boolean => {
   const [price] = ItemUtils.design2itemList(createFeastPack(row).price);
   const isLeft = FeastProxy.re.getShopInfoCount(row.refId) < row.count;

@@ -12,6 +12,7 @@ export enum AstrologyOutcome {
   normal = 3,
 }
 
+/** `type` of stories in `observatoryStageRef`. Only for pictures: rules use `isStoryStage`. */
 export const STORY_STAGE_TYPE = 1;
 export const MAX_STAGE_STARS = 3;
 /** Maximum number of quick attempts per request. They repeat a contest that the player has won with three stars. */
@@ -36,6 +37,7 @@ export function isObservatoryStageOpen(
   return stageOf(preStageRefId)?.preStageRefId ? (before?.starCount ?? 0) > 0 : !!before?.passed;
 }
 
+/** Reward texts for the first, second and third star of a stage. */
 export const starRewardsOf = ({ starReward1, starReward2, starReward3 }: Stage): string[] => [
   starReward1,
   starReward2,

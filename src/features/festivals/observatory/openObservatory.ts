@@ -10,6 +10,7 @@ const closeObservatoryViews = viewCloser(
   ...(['AstrologyMain', 'ObservatoryShop', 'ObservatoryGift', 'ObservatoryMain'] as const),
 );
 
+/** Opens an observatory and closes the views of another one. Without an id, tells the player that it isn't open. */
 export function openObservatory(activityId: string | undefined): void {
   const { curActivityId } = ObservatoryProxy.re;
   if (curActivityId && curActivityId !== activityId) closeObservatoryViews();

@@ -47,6 +47,7 @@ export function isRainOpen(
 }
 
 const { Type_New_Year_Red_Pack, Type_Talent_Red_Pack } = CmdSpringFestivalRedPackRainType;
+/** Types of packets in a red packet rain. Arrays with one number for each type use this order. */
 export const RAIN_PACKET_TYPES = [Type_Talent_Red_Pack, Type_New_Year_Red_Pack] as const;
 
 /** Number of packets that fall in a red packet rain, by type, in the order of `RAIN_PACKET_TYPES`. */
@@ -62,6 +63,7 @@ export interface CaughtPacketCount {
 /** Number of caught red packets of the type `kind`. */
 export const countCaughtOfType = (counts: readonly CaughtPacketCount[], kind: number): number =>
   counts.reduce((sum, { type, count }) => sum + (type === kind ? count : 0), 0);
+/** Total number of caught packets of all types. */
 export const countCaughtPackets = (counts: readonly CaughtPacketCount[]): number =>
   counts.reduce((sum, { count }) => sum + count, 0);
 

@@ -2,7 +2,6 @@ import type { RowOf } from '#data/ref/table';
 import type { selectShopItemRef, selectShopRef } from './tables';
 
 /** Pack with slots for items that the player selects, and with a fixed reward. */
-
 export type CustomPack = RowOf<typeof selectShopRef>;
 /** Item that the player can select for a pack. */
 export type PackCandidate = RowOf<typeof selectShopItemRef>;
@@ -14,6 +13,7 @@ export type PackGrade = (typeof PACK_GRADES)[number];
 /** Number of items that the player selects from one grade of a pack. The design tables call the grade `order`. */
 export const getOrderSelectCount = (pack: CustomPack, grade: PackGrade): number => pack[`selectReward${grade}`];
 
+/** Total number of items that the player selects for a pack. */
 export const packSlotCount = (pack: CustomPack): number =>
   PACK_GRADES.reduce((sum, grade) => sum + getOrderSelectCount(pack, grade), 0);
 

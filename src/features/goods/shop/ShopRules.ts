@@ -88,6 +88,7 @@ interface Stock {
 export const remainingStock = ({ amount }: Pick<Stock, 'amount'>, bought: number): number =>
   amount > 0 ? amount - bought : Number.POSITIVE_INFINITY;
 
+/** Whether the player has reached the purchase limit. Never true for goods without a limit. */
 export const isSoldOut = (row: Pick<Stock, 'amount'>, bought: number): boolean => remainingStock(row, bought) <= 0;
 
 /** Sort key for shops whose goods don't change: free goods first, then available ones, then sold-out ones. */
@@ -96,6 +97,7 @@ export function fixedGoodsSortKey(row: Stock & { readonly price: string }, bough
   return [row.price ? 1 : 0, isLeft ? 0 : 1, row.sort];
 }
 
+/** Compares two lists of sort keys. The first difference counts. Both lists must have the same length. */
 export function compareSortKeys(a: readonly number[], b: readonly number[]): number {
   for (const [i, key] of a.entries()) if (key !== b[i]) return key - b[i]!;
   return 0;

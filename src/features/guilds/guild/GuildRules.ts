@@ -61,6 +61,7 @@ export enum eGuildLog {
   applied = 11,
 }
 
+/** Checks the length, from `least` to `most`. A Latin letter counts as 1, a Chinese character as 2. */
 export const isGuildNameValid = (name: string, least: number, most: number): boolean =>
   isTextLengthValid(name, least, most) && !name.includes(' ');
 
@@ -76,7 +77,7 @@ interface Learnt {
   readonly level: number;
 }
 
-/** Access to the technology tables, which client and server load in different ways. */
+/** Functions that find rows of guild technologies. Client and server load these tables in different ways. */
 export interface SkillRows {
   skill(refId: number): RowOf<typeof guildSkillRef> | null | undefined;
   level(refId: number, level: number): RowOf<typeof guildSkillLevelRef> | null | undefined;

@@ -15,6 +15,7 @@ const { GUILD_CONTRIBUTION, GUILD_TRIAL_CHALLENGE } = eCURRENCY_INITIAL_TYPE;
 const { GuildInfo, GuildExit, GuildChangeBaseInfoBc, GuildApplyList, GuildProcessApply } = CmdCode;
 const { GuildBossList, GuildBossUpdateBc, GuildBossBattle, GuildBossKillReward } = CmdCode;
 
+/** Whether the guild's level is high enough for guild bosses. */
 export const isGuildBossUnlocked = (): boolean =>
   GuildProxy.re.level >= getConstantRefNumber('GUILD_BOSS_OPEN_TARGET_GUILD_LEVEL');
 

@@ -47,7 +47,10 @@ export const guildSkillLevelLimitRef = table('GuildSkillLevelLimitRef', ['refId'
   maxLevel: 'int',
 });
 
-/** Options for guild construction. `count`: uses per player and day. An option is free with its monthly card. */
+/**
+ * Ways in which members contribute to their guild's construction. `count`: uses per player and day. A way is free for
+ * players with the monthly card that has the same `refId`. `monthlyCardId` only determines which card is advertised.
+ */
 export const guildConstructionRef = table('GuildConstructionRef', 'refId', {
   refId: 'int',
   name: 'text',

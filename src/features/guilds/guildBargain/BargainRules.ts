@@ -12,6 +12,7 @@ interface Offer {
 export const bargainPrice = ({ price }: Offer, cuts: readonly Pick<Cut, 'count'>[]): number =>
   price - cuts.reduce((sum, { count }) => sum + count, 0);
 
+/** Whether the player has already lowered the price by haggling. */
 export const hasHaggled = (cuts: readonly Pick<Cut, 'playerId'>[], playerId: number): boolean =>
   cuts.some((cut) => cut.playerId === playerId);
 

@@ -3,6 +3,7 @@ import { Hour, Second } from '#framework/constants';
 import type { guildFeastConfigRef, guildFeastTimeRef } from './tables';
 
 export type FeastConfig = RowOf<typeof guildFeastConfigRef>;
+/** One of the four stages of a guild feast, which together last a week. `endTime` counts from Monday 00:00. */
 export type FeastStage = RowOf<typeof guildFeastTimeRef>;
 
 /** Converts seconds since Monday 00:00 to a time, in the week that begins at `monday`. */
@@ -12,6 +13,7 @@ export const timeInWeek = (monday: number, seconds: number): number => monday + 
 export const feastStageAt = (stages: readonly FeastStage[], monday: number, time: number): number =>
   (stages.find(({ endTime }) => time < timeInWeek(monday, endTime)) ?? stages.at(-1)!).refId;
 
+/** Time at which a feast that opened at `openTime` ends. */
 export const endOfFeast = (openTime: number, { feastSustainTime }: FeastConfig): number =>
   openTime + feastSustainTime * Second;
 

@@ -147,7 +147,9 @@ export class GuildNoctivagantProxy extends StateProxy<Night> {
 
 type Member = CmdGuildNoctivagantInfo | undefined;
 
+/** Whether a member has joined today's guild patrol. */
 export const hasJoinedPatrol = (member: Member): boolean => (member?.sort ?? 0) > 0;
+/** Highest score of a member in today's guild patrol; 0 without one. */
 export const patrolScoreOf = (member: Member): number => longToNumber(member?.maxScore);
 /** Whether a member can get another reminder. A negative `tipsCount` means that reminders aren't possible. */
 export const isRemindable = (tipsCount: number): boolean => tipsCount >= 0 && tipsCount < MAX_REMINDERS;

@@ -5,7 +5,6 @@ import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE'
 import type { specialCodeExchangeRef, specialCodeShopDirectRef, specialCodeShopRef } from './tables';
 
 /** Id of the tokens that players exchange for the outfit. */
-
 export const CLOTHING_ACTIVITY_TOKEN = eCURRENCY_INITIAL_TYPE.QING_LUAN_COIN;
 
 /** VIP experience that the player must gain by payments on one day to get that day's free gift. */
@@ -13,7 +12,7 @@ const CHARGE_FOR_GIFT = 60;
 
 type Ware = RowOf<typeof specialCodeShopRef>;
 
-/** Whether goods in the event's shop are for sale. All others are free after payments on the same day. */
+/** Whether goods in the event's shop have a price. All others are gifts for players who have paid real money today. */
 export const isWareForSale = ({ type }: Ware): boolean => type === 1;
 /** Converts a row of the event's shop to goods with a price. `most` is the maximum number of paid purchases. */
 export const toClothingWare = ({ idRef: refId, cost: price, canBuyLimit: most, ...row }: Ware) => ({
@@ -39,6 +38,7 @@ export const toDailyPack = ({ cost: price, limitCount: most, ...row }: RowOf<typ
   most: most || NOT_FOR_SALE,
 });
 
+/** Whether the goods are a whole suit instead of a single piece. */
 export const isSuitExchange = ({ type }: RowOf<typeof specialCodeExchangeRef>): boolean => type === 1;
 /** Converts a row of goods for tokens to the column names that all activities share. Suits are sold only once. */
 export const toClothingExchange = (row: RowOf<typeof specialCodeExchangeRef>) => ({

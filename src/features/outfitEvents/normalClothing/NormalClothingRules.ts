@@ -12,7 +12,6 @@ import type {
 } from './tables';
 
 /** Id of the tokens that players exchange for the outfit. */
-
 export const NORMAL_CLOTHING_TOKEN = eCURRENCY_INITIAL_TYPE.NORMAL_CLOTHING_COIN;
 
 export enum ExchangeCategory {
@@ -25,6 +24,7 @@ export enum ExchangeCategory {
 const purchaseLimit = (limit: number, buyType: ShopItemBuyType): number =>
   buyType === ShopItemBuyType.NO_LIMIT ? 0 : limit || NOT_FOR_SALE;
 
+/** Copies a task's target into `finishCondition`, where all other activities have it. */
 export const toNormalClothingTask = (row: RowOf<typeof normalClothingTaskRef>) => ({
   ...row,
   finishCondition: { ...row.finishCondition, target: row.targetValue },
@@ -53,6 +53,7 @@ export const toNormalClothingPack = ({ cost, resetType: buyType, ...row }: RowOf
   most: (row.type === FOR_MONEY) === row.productId > 0 ? purchaseLimit(row.limitCount, buyType) : NOT_FOR_SALE,
 });
 
+/** Gives a reward row the range of ranks in one text, such as "4_10", and adds the title to the reward. */
 export const toNormalClothingRankReward = ({ rank1, rank2, ...row }: RowOf<typeof normalClothingRankRef>) =>
   addTitleToReward({ ...row, rank: `${rank1}_${rank2}` });
 

@@ -3,7 +3,6 @@ import { share } from '#framework/util/share';
 import type { vipClothingActivityRewardRef, vipClothingActivitySuitRef, vipClothingActivityTaskRef } from './tables';
 
 /** Id of the tokens that players exchange for outfits. */
-
 export const VIP_CLOTHING_TOKEN = 207009;
 const WHOLE = 10_000;
 
@@ -33,6 +32,7 @@ export const toVipClothingPiece = (
   oldPrice: cost,
   vipPrice: row.suitId > 0 ? discountPrice(cost, terms.factor) : cost,
 });
+/** Converts the row of a suit to the column names of pieces. Each suit can be bought once. */
 export const toVipClothingSuit = ({
   suitRefId: refId,
   cost: vipPrice,

@@ -2,7 +2,6 @@ import type { RowOf } from '#data/ref/table';
 import type { limitBuyGiftActivityRef } from './tables';
 
 /** Row of a pack with a purchase limit. Packs that are only on offer for a short time are `LimitGiftVO`. */
-
 export type LimitBuyGift = RowOf<typeof limitBuyGiftActivityRef>;
 
 export enum GiftType {

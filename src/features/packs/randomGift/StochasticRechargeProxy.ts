@@ -61,5 +61,5 @@ export class StochasticRechargeProxy extends RecordsProxy {
     );
 }
 
-/** Activity with a gift for each day's first payment: its gifts, the current day and the player's progress. */
+/** Data of the activity with a gift for each day's first payment. Despite the name, the gifts aren't random. */
 export type RandomGiftRecord = RecordOf<StochasticRechargeProxy['records']>;

@@ -117,6 +117,7 @@ export const mergeTriples = (triples: readonly AttributeTriple[]): AttributeTrip
     return [type, attrNum, tenThousand];
   });
 
+/** Keeps only the last entry for each attribute type. */
 export const lastTripleOfEachType = (triples: readonly AttributeTriple[] | null | undefined): AttributeTriple[] => [
   ...new Map((triples ?? []).map((triple) => [triple[0], triple])).values(),
 ];

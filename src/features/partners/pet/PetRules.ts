@@ -19,6 +19,7 @@ export type Pet = MessageBody<CmdPetInfoVO>;
 /** Row of `petSoulRef`: prices and limits of soul stone upgrades at one soul level of a pet. */
 export type SoulLevel = RowOf<typeof tables.petSoulRef>;
 
+/** Item id of pet food. */
 export const PET_FOOD = 200115;
 
 const { operate, minAtk, maxAtk, minHp, maxHp, crit, def } = eAttributeType;
@@ -82,11 +83,14 @@ export const petBookEffects = (entries: readonly number[]): AttributeTriple[] =>
 
 // Maximum levels and upgrade costs
 
+/** Highest level of pets of the kind `id`. */
 export const maxPetLevel = (id: number): number => rows(tables.petLevelRef).by('refId', id).length - 1;
 /** Highest soul level for pets of the kind `id`. Soul levels raise the limits for upgrades with soul stones. */
 export const maxSoulLevel = (id: number): number => rows(tables.petSoulRef).by('refId', id).length - 1;
+/** Highest number of stars of pets of the kind `id`. */
 export const maxPetStars = (id: number): number => rows(tables.petStarRef).by('refId', id).length - 1;
 
+/** Amount of food that raises a pet of the kind `id` from level `from` to level `to`. */
 export function foodForLevels(id: number, from: number, to: number): number {
   let food = 0;
   for (let level = from; level < to; level++) {
@@ -99,6 +103,7 @@ export function foodForLevels(id: number, from: number, to: number): number {
 export const soulOf = ({ itemRefId, injectionInfo }: Pet): SoulLevel | undefined =>
   rows(tables.petSoulRef).get(itemRefId ?? 0, injectionInfo?.level ?? 0);
 
+/** Amount that injections (upgrades with soul stones) have added to an attribute of the pet. */
 export const injectedAmount = ({ injectionInfo }: Pet, type: number): number =>
   Number(injectionInfo?.attrs?.find((attr) => attr.type === type)?.value ?? 0);
 

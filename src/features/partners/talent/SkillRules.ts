@@ -32,11 +32,13 @@ export const SKILL_KINDS = [
   { type: operateBuildingSkill, id: 'operateBuildingSkill', most: 'operateSkillLv', isShop: true },
 ] as const;
 
+/** Id of a partner's skill of the given type; 0 if the partner has no such skill. */
 export const skillIdOf = (talent: number, type: number): number => {
   const kind = SKILL_KINDS.find((one) => one.type === type);
   return (kind && rows(tables.talentRef).get(talent)?.[kind.id]) || 0;
 };
 
+/** Design row of a partner's skill on a level. Null or undefined if the skill or the level doesn't exist. */
 export function skillRow(talent: number, type: number, level: number): SkillRow | null | undefined {
   const id = skillIdOf(talent, type);
   if (!id) return null;
@@ -48,6 +50,7 @@ export function skillRow(talent: number, type: number, level: number): SkillRow 
 export const skillLevel = ({ skillInfos }: Talent, type: number): number =>
   skillInfos?.find((skill) => skill.skillType === type)?.level ?? -1;
 
+/** Highest level that a skill can reach with the partner's current number of stars. */
 export function maxSkillLevel({ talentRefId, star }: Talent, type: number): number {
   const grade = rows(tables.talentRef).get(talentRefId ?? 0)?.qualification ?? 0;
   const kind = SKILL_KINDS.find((one) => one.type === type);

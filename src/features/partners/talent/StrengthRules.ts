@@ -39,6 +39,7 @@ export const starEffects = (refId: number, step: number): AttributeTriple[] =>
       .filter(({ lv }) => lv <= step),
   );
 
+/** Attribute bonuses from all points that the player has lit on the partner's star maps. */
 export const starMapEffects = ({ proficiencyLevel = 0 }: Talent): AttributeTriple[] =>
   effectsOf(rows(tables.talentProficiencyRef).filter(({ level }) => level <= proficiencyLevel!));
 

@@ -18,6 +18,7 @@ export type Talent = MessageBody<CmdTalentInfoVO>;
 /** Item and number of items that an upgrade costs, or that a reset refunds. */
 export type Price = Goods;
 
+/** Item id of ingots, which pay for partners' levels. Not the currency that shops earn: that is `MONEY`. */
 export const GOLD = 100005;
 const { operate, minAtk, maxAtk, minHp, maxHp } = eAttributeType;
 
@@ -58,10 +59,11 @@ export function vipLineUpPositions(
 
 // Levels
 
-/** Price of a partner's next level, in gold. */
+/** Price of a partner's next level, in ingots (`GOLD`). */
 export const levelCost = (growingType: number, level: number): number =>
   rows(tables.talentLevelRef).get(growingType, level)?.cost ?? 0;
 
+/** Price in ingots (`GOLD`) for raising a partner from level `from` to level `to`. */
 export function totalLevelCost(growingType: number, from: number, to: number): number {
   let sum = 0;
   for (let level = from; level < to; level++) sum += levelCost(growingType, level);

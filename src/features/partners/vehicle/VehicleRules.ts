@@ -28,6 +28,7 @@ type Refit = readonly MessageBody<CmdVehicleRefinementVO>[] | null | undefined;
 const MONEY = 100001;
 const { operate, minAtk, maxAtk, minHp, maxHp, crit, def } = eAttributeType;
 
+/** Whether no partner uses the vehicle. */
 export const isIdle = ({ talentRefId }: Vehicle): boolean => !talentRefId;
 
 // Attributes and power
@@ -55,6 +56,7 @@ export function inscriptionEffectsTo(step: InscriptionStep): readonly AttributeT
   return sums;
 }
 
+/** Total bonus of all inscriptions on a vehicle. */
 export const inscriptionEffects = (vehicle: Vehicle): AttributeTriple[] =>
   stepsOf(vehicle).flatMap((step) => inscriptionEffectsTo(step));
 
@@ -70,6 +72,7 @@ export function attributes(id: number, level: number, vehicle?: Vehicle | null):
   );
 }
 
+/** Power of a vehicle, rounded down. Without `vehicle`, the power of a new vehicle of the type `id`. */
 export function power(id: number, vehicle?: Vehicle | null): number {
   if (vehicle) return Math.floor(attributePower(attributes(id, vehicle.level ?? 0, vehicle)));
   return Math.floor(attributePower(new Map(levelEffects(id, 0).map(([type = 0, value = 0]) => [type, value]))));
@@ -114,6 +117,7 @@ export const levelCap = (id: number, playerLevel: number): number =>
     rows(playerLevelRef).get(playerLevel)?.maxVehicleLevel ?? 0,
   );
 
+/** Total price for raising a vehicle of the type `id` from level `from` to level `to`. */
 export const levelsCost = (id: number, from: number, to: number): Goods[] =>
   mergeGoods(
     Array.from({ length: Math.max(0, to - from) }, (_, i) => rows(tables.vehicleLevelRef).get(id, from + i)).flatMap(
@@ -134,6 +138,7 @@ const inscriptionRow = (refId: number | null | undefined): InscriptionStep | und
 const stepsOf = ({ inscriptions }: Vehicle): InscriptionStep[] =>
   (inscriptions ?? []).flatMap(({ refId }) => inscriptionRow(refId) ?? []);
 
+/** Current level of the inscription on one part of the vehicle. */
 export const inscriptionOf = (vehicle: Vehicle, part: number): InscriptionStep | undefined =>
   stepsOf(vehicle).find(({ partId }) => partId === part);
 
@@ -176,6 +181,7 @@ export const echoEffectsTo = ({ vehicleRefId, order }: VehicleEchoStage): Attrib
     .filter((stage) => stage.order <= order)
     .flatMap(({ effect }) => lastTripleOfEachType(effect));
 
+/** Total bonus of a vehicle's active echo stages. */
 export function echoEffects(vehicle: Vehicle): AttributeTriple[] {
   const stage = activeEchoStage(vehicle);
   return stage ? echoEffectsTo(stage) : [];
@@ -205,6 +211,7 @@ export const canActivateEcho = (vehicle: Vehicle): boolean =>
 
 // Refits: random percentage bonuses for groups of attributes
 
+/** Whether refits are possible for vehicles of the type `id`. */
 export const canRefit = (id: number): boolean => rows(tables.vehicleRefinementConsumeRef).get(id) !== undefined;
 
 /** Maximum number of attribute groups that the player can lock, so that the next refits keep their bonuses. */
@@ -229,6 +236,7 @@ export interface Recipe {
   readonly money: number;
 }
 
+/** Price of building a vehicle of the type `id`. */
 export function recipeOf(id: number): Recipe {
   const goods = parseRewards(rows(tables.vehicleComposeRef).get(id)?.consumeGoods);
   const material = goods.find((one) => rows(tables.vehicleRef).get(one.id));

@@ -40,6 +40,7 @@ export function fundRowState(fund: Fund, { refId, count }: Goal, rewardType: num
   return isAhead ? FundRowState.ahead : FundRowState.ready;
 }
 
+/** Whether the player has bought the fund and claimed all rewards on the page. */
 export const isFundPageFinished = ({ buy, receivedId }: Omit<Fund, 'progress'>, goals: readonly Goal[]): boolean =>
   buy && goals.every(({ refId }) => receivedId.includes(refId));
 

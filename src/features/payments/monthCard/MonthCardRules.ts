@@ -1,7 +1,6 @@
 import { share } from '#framework/util/share';
 
 /** 100 percent in ten-thousandths. */
-
 const WHOLE = 10_000;
 
 interface Card {
@@ -40,6 +39,7 @@ export const cardStoryBonus = (change: number, sum: number): number => share(sum
 export const goldAddedByCard = (change: number, sum: number): number =>
   sum - Math.ceil((sum * WHOLE) / (WHOLE + change));
 
+/** Whether the client may advertise a monthly card now. False without a rule. */
 export const canOfferCard = (rule: OfferRule | null | undefined, now: OfferContext): boolean =>
   !!rule &&
   now.stage > rule.pushStage &&

@@ -9,6 +9,7 @@ export enum PrivilegeType {
   guard = 6,
 }
 
+/** Value of `days` in `SystemPrivilegeRef` for privileges that never expire. */
 export const PERMANENT_DAYS = 999;
 /** Value of `expireTime` if the privilege is permanent. */
 export const NEVER_EXPIRES = -1;
@@ -22,6 +23,7 @@ interface Privilege {
 
 export const isPermanentPrivilege = ({ expireTime }: Privilege): boolean => expireTime === NEVER_EXPIRES;
 
+/** Whether a privilege is in effect. `now` is in milliseconds, `expireTime` in seconds. */
 export const isPrivilegeActive = (record: Privilege | null | undefined, now: number): boolean =>
   !!record && (isPermanentPrivilege(record) || record.expireTime * Second > now);
 

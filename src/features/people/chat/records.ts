@@ -21,9 +21,11 @@ export function ownChatSender(): MessageBody<CmdChatPlayer> {
   return { playerId, playerName: nickname, vipLevel, playerPersonality: [...personality], identityRefId, level };
 }
 
+/** Creates an entry for the list of private chats. Despite the name, not a player. */
 export const createPlayer = (partner: MessageBody<CmdPrivateChatTab>): CmdPrivateChatTab =>
   Object.assign(new CmdPrivateChatTab(), partner);
 
+/** Whether the player wrote this message. */
 export const isSelf = ({ sender }: CmdChatVO): boolean => sender?.playerId === GlobalData.player.playerId;
 
 export const sendTimeOf = ({ sendTime }: { readonly sendTime: number | bigint }): number => longToNumber(sendTime);

@@ -40,5 +40,6 @@ interface PlayedRounds {
   readonly addCount: number;
 }
 
+/** Number of rounds that the player has left. `count` are played, `addCount` are extra rounds. */
 export const remainingRounds = (row: Pick<BargainStageRef, 'count'>, { count, addCount }: PlayedRounds): number =>
   row.count + addCount - count;

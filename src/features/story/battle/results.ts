@@ -24,6 +24,7 @@ export const resultViews = new Map<FightType, ResultView>([
   [FightType.landBattle, noWinViewIf(() => true)],
 ]);
 
+/** Shows the result of the last battle. If this kind of battle has no result view, only ends the battle. */
 export async function showFightResult(): Promise<void> {
   const fight = FightProxy.re;
   const { fightType: type, fightReport: report } = fight;

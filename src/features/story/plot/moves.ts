@@ -6,6 +6,7 @@ import { tween } from '#engine/Tween';
 export const animateNode = (node: Node, to: Readonly<Record<string, number>>, ms: number, ease?: Ease): Promise<void> =>
   new Promise((done) => tween(node, to, ms, { done, ...(ease && { ease }) }));
 
+/** Waits for `ms` milliseconds. Never resolves if the node is destroyed before. */
 export const waitMs = (node: Node, ms: number): Promise<void> => new Promise((done) => node.timer(ms, () => done()));
 
 /** Parses an animation such as "4_120_-60_150": the kind (4), then up to three parameters that depend on the kind. */

@@ -31,6 +31,7 @@ export const auditionPeriod = (weekStart: number): TimePeriod =>
 /** Time of the week in which players who won a role in the auditions can perform the play. */
 export const dramaPeriod = (weekStart: number): TimePeriod =>
   phasePeriod(rows(buildingStarNewTimeRef).get(DRAMA), weekStart);
+/** Whether `now` is in the period. The end doesn't belong to the period. */
 export const isInPeriod = ({ start, end }: TimePeriod, now: number): boolean => start <= now && now < end;
 
 /** Finds a backstage partner's score bonus. `labels` counts the partner's traits that suit the week's play. */
@@ -67,5 +68,6 @@ export const findBestRole = (place: number, heat: number): Role | undefined =>
 /** Last rank that can get the role: 10 if `rank` is "4#10". */
 export const lastRankOfRole = ({ rank }: Pick<Role, 'rank'>): number => Number(rank.split('#')[1] ?? 0);
 
+/** Reward row for the rank `place`; undefined if the rank has no reward. */
 export const findRankReward = (place: number): RowOf<typeof buildingStarNewRankRewardRef> | undefined =>
   rows(buildingStarNewRankRewardRef).find(({ rank }) => rangeContains(rank, place));

@@ -34,6 +34,7 @@ declare module '#framework/facade/EventMap' {
 }
 
 const { buildingStarFinishCount, buildingStarScore, popularity } = CmdRankType;
+/** Rankings of a theatre season: by score, and by number of finished plays. */
 export const SEASON_RANK_TYPES: readonly CmdRankType[] = [buildingStarScore, buildingStarFinishCount];
 
 interface Troupe {

@@ -26,6 +26,7 @@ interface AuditionWindow {
   readonly end: number;
 }
 
+/** Auditions of the season that began at `openTime`. */
 export const seasonAuditions = (openTime: number): AuditionWindow[] =>
   rows(buildingStarAuditionRef).map(({ refId, startTime, endTime }) => ({
     refId,
@@ -48,6 +49,7 @@ export const actBlockers = ({ needMood, needActive, needTire }: Act, owned: (ite
   ...(owned(PI_LAO) > needTire ? [PI_LAO] : []),
 ];
 
+/** Whether mood, enthusiasm and fatigue allow an act. `owned` returns these values by item id. */
 export const canStartAct = (act: Act, owned: (item: number) => number): boolean => actBlockers(act, owned).length === 0;
 
 const [ACTS, STARS] = [3, 3];

@@ -32,6 +32,7 @@ export const showRoleOffer = (): void =>
       DialogViewManager.ins().push('BuildingStarPearOrchardAuditionSucDialog', offer);
   }, 'role offer');
 
+/** Opens the dialog with the result of a finished play, as soon as the player isn't busy. */
 export const showPlayResult = (): void =>
   showWhenIdle(() => {
     const end = BuildingStarProxy.re.takeCastEnd();

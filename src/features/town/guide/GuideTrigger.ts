@@ -109,6 +109,7 @@ export class GuideTrigger {
     if (!this.action?.endsStep) this.guideNext();
   }
 
+  /** Counts a tap or a similar event. Finishes the step after as many as its `exeCount`. */
   guideNext(): void {
     if (this.step && ++this.clickCount >= this.step.getRef().exeCount) this.finish();
   }

@@ -48,6 +48,7 @@ const CONSUME: readonly number[] = [
   eOpenRefId.limitTimeConsume4,
 ];
 
+/** Path of the badge on an icon in the main city. */
 export function getIconRPPath(fnId: number): string {
   return CONSUME.includes(fnId) ? RPPathMgr.fnId2(eOpenRefId.limitTimeConsume, fnId) : RPPathMgr.prePath(fnId);
 }

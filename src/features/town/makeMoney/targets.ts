@@ -15,6 +15,7 @@ export function isMoneyTargetClaimed({ refId }: DollarRewardRef): boolean {
   return current === 0 || current > refId;
 }
 
+/** Whether the reward for a target can be claimed. Only the first unclaimed target can be. */
 export const canClaimMoneyTarget = ({ refId, need }: DollarRewardRef): boolean =>
   TaskProxy.re.getMakeMoneyTask() === refId && TaskProxy.re.getMakeMoneyProgress() >= need;
 

@@ -2,7 +2,6 @@ import type { RowOf } from '#data/ref/table';
 import type { farmUnlockRef } from './tables';
 
 /** Row of the plot table: conditions and price for unlocking a plot. */
-
 export type PlotRow = RowOf<typeof farmUnlockRef>;
 
 /** An unlocked plot and the plant on it. */
@@ -25,6 +24,7 @@ export const isRipe = ({ seedRefId, harvestTime }: FarmLandVO, now: number): boo
 
 const isReached = (needed: number, own: number): boolean => needed > 0 && needed <= own;
 
+/** Whether the player's level or VIP level is high enough for a plot: one of them is enough. */
 export function canUnlockPlot({ level, vip }: PlotRow, farmer: Farmer): boolean {
   return (level <= 0 && vip <= 0) || isReached(level, farmer.level) || isReached(vip, farmer.vipLevel);
 }

@@ -32,6 +32,7 @@ export class InvestFightPlayerVO {
   }
 }
 
+/** Money that a team has lost, from the amounts before and after the battle. */
 export const moneyLost = (before: number | bigint, after: number | bigint): number =>
   longToNumber(before) - longToNumber(after);
 

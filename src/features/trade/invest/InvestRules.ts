@@ -21,9 +21,9 @@ const refs = (): InvestRefMgr => InvestRefMgr.it;
 
 /** Increase of map point costs, as a fraction. `days` is the age of the youngest competing server. */
 export const serverAgeCostEffect = (days: number): number => toFraction(refs().getCoinRef(days)?.coefficient);
-/** Increase of the money that a team can carry, as a fraction, by the age of the youngest competing server. */
+/** How much more money a team can carry, as a fraction. `days` is the age of the youngest competing server. */
 export const serverAgeCarryEffect = (days: number): number => toFraction(refs().getCoinRef(days)?.bringCoefficient);
-/** Increase of the money that a team can carry, as a fraction, by the sum of its partners' levels. */
+/** How much more money a team can carry, as a fraction. `level` is the sum of its partners' levels. */
 export const levelCarryEffect = (level: number): number => toFraction(refs().getTalentLevelRefs(level)?.coefficient);
 /** Extra cost of a map point as a fraction, by the number of occupied map points in its town (`held`). */
 export const crowdCostEffect = (held: number): number =>
@@ -31,8 +31,11 @@ export const crowdCostEffect = (held: number): number =>
 /** Extra output for a guild as a fraction, by the number of map points that it holds in the town (`own`). */
 export const guildOutputEffect = (own: number): number =>
   own > 0 ? toFraction(refs().getSameTeamAddRef(own)?.effect) : 0;
+/** Change of map point costs by the weather with this id, as a fraction. 0 without special weather. */
 export const weatherCostEffect = (weather: number): number => toFraction(refs().getWeatherRef(weather)?.costEffect);
+/** Change of a map point's output by the weather with this id, as a fraction. 0 without special weather. */
 export const weatherOutputEffect = (weather: number): number => toFraction(refs().getWeatherRef(weather)?.addEffect);
+/** Increase of a map point's output while the town has a blessing, as a fraction. */
 export const blessingOutputEffect = (blessing: boolean): number =>
   blessing ? toFraction(refs().getConfig().blessingAddEffect) : 0;
 
@@ -110,5 +113,6 @@ export const blessingPeriods = (): (readonly [from: number, to: number])[] =>
       return [from, to] as const;
     });
 
+/** Whether towns have the blessing at this time of the day, in minutes after midnight. */
 export const isBlessingTime = (minute: number): boolean =>
   blessingPeriods().some(([from, to]) => from <= minute && minute < to);

@@ -18,6 +18,7 @@ import { InvestRefMgr } from './InvestRefMgr';
 
 /** Minimum number of pieces of an item that a player must own before a badge suggests donating them. */
 const MIN_TO_DONATE = 1000;
+/** Whether the player has enough of an item for a badge that suggests a donation. */
 export const isDonationSuggested = (itemRefId: number): boolean => ItemProxy.re.getCount(itemRefId) >= MIN_TO_DONATE;
 const BATTLES = '1';
 

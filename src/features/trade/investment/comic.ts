@@ -27,6 +27,7 @@ const ANIMATIONS: Readonly<Record<number, readonly (readonly string[])[]>> = {
   ],
 };
 
+/** Name of the animation in a comic panel, or "". Pages and panels are numbered from 1. */
 export const comicAnimationOf = (trade: number, page: number, panel: number): string =>
   ANIMATIONS[trade]?.[page - 1]?.[panel - 1] ?? '';
 

@@ -25,11 +25,13 @@ export const goodsOfCity = ({ itemRefId }: { readonly itemRefId: string }): numb
 export const findProducerCity = <C extends { readonly itemRefId: string }>(cities: readonly C[], good: number) =>
   cities.find((city) => goodsOfCity(city).includes(good));
 
+/** Parses the lowest and highest base price of a good from a text such as "80#120". */
 export function priceRange(basePrice: string): readonly [low: number, high: number] {
   const [low = 0, high = low] = parseNumbers(basePrice, '#');
   return [low, high];
 }
 
+/** Hours of the day at which base prices change. */
 export const parsePriceHours = (basePriceRefreshTime: string): number[] => parseNumbers(basePriceRefreshTime, '#');
 
 /** Parses the energy cost of a trip: "1_100080_2" costs 2 energy. */
@@ -40,6 +42,7 @@ export function currentPriceIndex(hours: readonly number[], midnight: number, no
   return hours.findLastIndex((hour) => midnight + hour * Hour <= now);
 }
 
+/** Current base price of a good; 0 if there is none yet today. `midnight` is the start of today. */
 export function basePrice(prices: GoodPrices | undefined, midnight: number, now: number): number {
   const sorted = [...(prices?.priceInfo ?? [])].sort((a, b) => a.hour - b.hour);
   const hours = sorted.map(({ hour }) => hour);
@@ -87,6 +90,7 @@ export const eventRewardRow = <R extends EventRow>(all: readonly R[], event: num
     return eventRefId === event && from <= level && level <= to;
   });
 
+/** Whether a bet on the sum of two dice is won. `isBig` is false for a bet on a small sum. */
 export const isBetWon = (isBig: boolean, { left, right }: { readonly left: number; readonly right: number }): boolean =>
   isBig === left + right > MAX_SMALL_SUM;
 

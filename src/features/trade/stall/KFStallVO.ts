@@ -105,10 +105,7 @@ export class KFStallVO {
     return this.holder?.guildName ?? '';
   }
 
-  /**
-   * Name of the guild that holds a guild's stall, or of the player who holds a stall with a single place. Empty for
-   * stalls that are open to everyone.
-   */
+  /** Name of the holder: a guild, or a player if the stall has one place. Empty for stalls with places for everyone. */
   get curName(): string {
     const [first] = this.teamInfos;
     if (this.type === KFStallType.single && first) return nameWithServerTag(first);

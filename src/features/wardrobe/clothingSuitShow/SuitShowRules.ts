@@ -20,6 +20,7 @@ export enum SeatType {
 /** Owner id that marks an empty display stand. */
 export const NO_OWNER = -1;
 
+/** Ids of the suit types that fit a theme. */
 export const themeSuitTypes = ({ suitTypeRefId }: SuitShowTheme): number[] => suitTypeRefId.split('_').map(Number);
 export const fitsTheme = (theme: SuitShowTheme, { suitTypeRefId }: Suit): boolean =>
   themeSuitTypes(theme).includes(suitTypeRefId);
@@ -76,6 +77,7 @@ export function selectBestSuits(
   return [...onTheme, ...on(SeatType.free, best(free))];
 }
 
+/** Total income bonus of all suits on display, in percent. */
 export const sumSuitBonuses = (seated: readonly { readonly bonus: number }[]): number =>
   seated.reduce((sum, { bonus }) => sum + bonus, 0);
 

@@ -93,8 +93,6 @@ export class DressProxy extends StateProxy<Wardrobe> {
     handleBroadcast(CmdCode.ClothingSuitActiveBc, this, ({ info }) => this.keepSuits(info));
   }
 
-  // Requests to the server about clothes, suits and saved outfits
-
   requestClothingInfo = () =>
     request(CmdCode.ClothingInfo, null, ({ clothing, bmgRefId }) => {
       this.own(clothing);

@@ -19,6 +19,7 @@ export interface SuitGrowth {
 export const suitLevelRow = (rows: readonly SuitLevel[], level: number): SuitLevel | undefined =>
   rows.findLast(({ expLevel }) => expLevel === level) ?? rows.at(-1);
 
+/** Table row of a suit's stage. Returns the last row for stages beyond the table. */
 export const suitStageRow = (rows: readonly SuitStage[], stage: number): SuitStage | undefined =>
   rows.find((row) => row.stage === stage) ?? rows.at(-1);
 

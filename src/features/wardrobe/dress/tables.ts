@@ -169,7 +169,7 @@ export const garmentShopConfigRef = table('garmentShopConfigRef', [], { activeCo
 /** Tabs of a clothes sale. All pieces in a tab have the same price. `desc` is the text of this price. */
 export const garmentTabRef = table('garmentTabRef', 'refId', { refId: 'int', name: 'text', desc: 'text' });
 
-/** Pieces in a clothes sale, for sale tokens (`cost`) or real money (`productId`). */
+/** Pieces in a clothes sale. Each costs tokens of the sale (`cost`) or real money (`productId`). */
 export const garmentShopRef = table('garmentShopRef', 'refId', {
   refId: 'int',
   area: 'int>garmentTabRef',

@@ -40,6 +40,7 @@ export const packPurchasesLeft = (
   { sevenDayGoalShopRefId: id, canPayCount }: GoalPack,
 ): number => Math.max(0, canPayCount - purchasedGift.of(id));
 
+/** Creates the list entry of a pack. Shows the goal points in its contents separately from the items. */
 export function createPackWithPoints(record: SevenDayRecord, pack: GoalPack): PackWithPoints {
   const { sevenDayGoalShopRefId: id, name, reward, originalPrice, realPrice } = pack;
   const { re } = SevenDayActivityDyProxy;

@@ -75,6 +75,7 @@ export function ownerEventsOf(player: Player) {
 
 const rowAt = (done: number): Row => rows[(STEP * done) % rows.length]!;
 
+/** Adds random events that wait for the shop owner. The number can exceed the usual maximum. */
 export function addOwnerEvents(player: Player, count: number): void {
   const own = refresh(player);
   Object.assign(own, { count: own.count + count });
@@ -114,6 +115,9 @@ function outcome(player: Player, row: Row, choice: number): { readonly success: 
   return { success, goods: resolveGoods(isSecond ? reward.reward2 : reward.reward1) };
 }
 
+/**
+ * Completes the shop owner's current event and grants its reward. `chooseRefId` is the chosen option or a partner's id.
+ */
 export function settle(player: Player, eventRefId: number, chooseRefId: number) {
   const { next } = ownerEventsOf(player);
   if (next?.eventRefId !== eventRefId) throw new Refusal('这桩事已经办完了');

@@ -36,6 +36,7 @@ export const isCatGrown = ({ level }: Cat): boolean => !levels.get(level + 1);
 
 export const catIn = (player: Player, shop: number): Cat | undefined => cats(player)[shop];
 
+/** Adds a lucky cat to a shop, or returns the cat that is already there. */
 export function addCat(player: Player, shop: number): Cat {
   const since = player.world.clock.now();
   return (cats(player)[shop] ??= { level: 1, given: 0, bells: [], since });
@@ -60,6 +61,7 @@ export function dropBells(player: Player): { buildingRefId: number; posRefId: nu
   });
 }
 
+/** Message data about the player's lucky cats. First adds the bells that the cats have dropped. */
 export function catInfo(player: Player): MessageBody<CmdBuildingCatVO>[] {
   dropBells(player);
   return Object.entries(cats(player)).map(([shop, { level, given, bells }]) => ({

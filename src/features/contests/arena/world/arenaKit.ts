@@ -13,6 +13,7 @@ import type { World } from '#world/world';
 import { ARENA_OPPONENT_AVATARS, type ArenaPurse, accrueCoins, UNRANKED } from '../ArenaRules';
 import { arenaRankRef } from '../tables';
 
+/** Item id of the arena's currency. */
 export const ARENA_COIN = 100027;
 const PLACES = loadRows(arenaRankRef).length;
 /** Player level that unlocks the arena. The weakest generated opponent has half the power of a bot at this level. */
@@ -65,6 +66,7 @@ function nameOf(id: number): string {
   return `${GUESTS[trade]}${NAMES[(trade + Math.floor(-id / GUESTS.length)) % NAMES.length]}`;
 }
 
+/** Power of an arena participant. Negative ids are generated opponents. */
 export const arenaPowerOf = (player: Player, id: number): number =>
   id < 0 ? requiredPower(ladder(player), -id) : powerOf(requirePlayer(player.world, id));
 
@@ -114,6 +116,7 @@ export function arenaRecordOf(player: Player, id: number): MessageBody<CmdArenaP
   };
 }
 
+/** The player's own arena data for the client, with the coins that the player can collect. */
 export function ownArenaRecord(player: Player): MessageBody<CmdArenaPlayerVO> {
   const { coins, countedAt, takenAt } = updatePurse(player);
   return {
@@ -125,6 +128,7 @@ export function ownArenaRecord(player: Player): MessageBody<CmdArenaPlayerVO> {
   };
 }
 
+/** Message data about the participant on rank 1, who can be a generated opponent. */
 export function arenaLeaderOf(player: Player): MessageBody<CmdTopInfo> {
   const { playerId, nickname, playerPersonality } = arenaRecordOf(player, arenaRanking(player)[0]!);
   return { playerId, nickname, playerPersonality };

@@ -72,6 +72,7 @@ const prize = serverPrize<PeopleRun>(({ rows }) =>
 );
 playerContests.owes(prize.owed);
 
+/** Cross-server contests between guilds. Members get rewards of their own for their ranks within the guild. */
 export const guilds = activity(CmdEnumActivityType.kfGuildRankActivity, {
   ranking: ranking({
     across: true,

@@ -29,6 +29,10 @@ type Field = keyof typeof fields;
 const worships = definePlayerState('worships', () => ({ day: 0, home: [] as number[], across: [] as number[] }));
 const today = (player: Player) => resetDaily(worships(player), player.world, { home: [], across: [] });
 
+/**
+ * Whether the player can still honour the leader of a ranking today. `field`: `home` for rankings of one server,
+ * `across` for those between servers. `kind` is the ranking's `CmdRankType`.
+ */
 export const canWorship = (player: Player, field: Field, kind: number): boolean =>
   SHOWN.has(kind) && fields[field].has(kind) && !today(player)[field].includes(kind);
 

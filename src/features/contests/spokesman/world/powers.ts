@@ -21,6 +21,7 @@ const powers = defineAreaState('powers', () => ({ acts: [] as Penalty[], count: 
 /** Latest penalties on all servers that share a spokesman with the player's server, oldest first. */
 export const recentPenalties = (player: Player): readonly Penalty[] => powers(player).acts;
 
+/** Saves a penalty that begins now. Doesn't check whether `by` may impose it. */
 export function record(by: Player, { id: targetId }: Player, type: PenaltyType): Penalty {
   const own = powers(by);
   const time = by.world.clock.now();

@@ -45,6 +45,7 @@ export function findSettlement({ clock }: World, time: number, step: 1 | -1): nu
   }
 }
 
+/** Adds the wealth points for a contest to `points`. `contest` is its type in `spokesmanRankRef`. */
 export function addWealthPoints(points: Points, contest: number, places: readonly RankingEntry[]): void {
   for (const [index, { id }] of places.entries()) {
     const won = findWealthPoints(contest, index + 1)?.sc ?? 0;
@@ -68,9 +69,11 @@ function pointsBefore({ world, record }: Player, from: number, to: number): Poin
   return points;
 }
 
+/** Ranks the players on all servers of the area by their wealth points. */
 export const wealthRanking = (player: Player, points: Points): RankingEntry[] =>
   computeRanking(player, ({ id }) => points[id] ?? 0, { across: true });
 
+/** Creates a term that begins at `time`. The player with the most points is spokesman; saves this player's outfit. */
 export function createSpokesmanTerm(player: Player, time: number, points: Points): SpokesmanTerm {
   const places = wealthRanking(player, points);
   const [first] = places;

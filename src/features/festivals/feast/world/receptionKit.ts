@@ -92,6 +92,7 @@ const hall = defineRoundState<FeastState>(
   () => ({ lastId: 0, feasts: 0, process: 0, logs: [], talks: [], sittings: {} }),
   defineAreaState,
 );
+/** State of the feast, which all players of the area share. */
 export const feastStateOf = (round: Round): FeastState => hall(round.player, round);
 export const feastConfigOf = ({ rows }: { readonly rows: RowReader }) => rows(receptionConfigRef).at(-1)!;
 

@@ -33,7 +33,7 @@ import {
 } from './springSeason';
 
 const [GOLD, THREAD, BROCADE] = [100005, 200067, 200068];
-/** Rain rewards: gold per new year's packet, and number of partners' packets per thread, a tailoring material. */
+/** Rain rewards: ingots per new year's packet, and number of partners' packets per thread, a tailoring material. */
 const [GOLD_PER_PACKET, PACKETS_PER_THREAD] = [20, 4];
 /** Minimum number of packets to catch in a red packet rain for two words (items for the scrolls) instead of one. */
 const SECOND_WORD_PACKETS = 15;

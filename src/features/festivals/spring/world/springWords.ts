@@ -14,7 +14,6 @@ import { springFestivalConfigRef, springFestivalScrollsRef } from '../tables';
 import { type Gift, isWordTradeOpen, type SpringRun, springFestival, type Wish } from './springSeason';
 
 /** Delay before a bot answers a player's request for a word. */
-
 const ANSWERED_WITHIN = MINUTE;
 /** Maximum number of saved requests for words per player, and also of saved gifts. */
 const MAX_SAVED_TRADES = 50;

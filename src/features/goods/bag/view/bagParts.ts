@@ -16,6 +16,7 @@ function bagOrder(a: ItemVO, b: ItemVO): number {
   return group(a) - group(b) || b.order - a.order || a.itemRefId - b.itemRefId;
 }
 
+/** Shows items in the bag's grid, and handles taps on them. Fills the last rows with empty boxes. */
 export function showBagItems(list: List<ItemVO | null, ItemBox>, items: readonly ItemVO[]): void {
   const lines = Math.max(MIN_ROWS, Math.ceil(items.length / COLUMNS));
   const empty = items.length > 0 ? lines * COLUMNS - items.length : 0;

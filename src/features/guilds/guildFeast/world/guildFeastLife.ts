@@ -18,6 +18,7 @@ import { guildFeastConfigRef, guildFeastTaskRef, guildFeastTimeRef } from '../ta
 
 export const feastConfig = loadRows(guildFeastConfigRef)[0]!;
 export const feastStageRows = loadRows(guildFeastTimeRef);
+/** Dishes of the guild feast. Members donate items for each of them. */
 export const dishRows = loadRows(guildFeastTaskRef);
 
 /** Number of bots that run for host of the feast. `BOT_SHARE`: share of the items for a dish that bots donate. */
@@ -67,6 +68,7 @@ const createFeast = (week: number): Feast => ({
 /** Format of older saves, whose `candidates` include bots. */
 type LegacyFeast = { readonly candidates?: readonly HostCandidate[] } | undefined;
 
+/** Last saved feast of a guild, which can be from an earlier week. Use `currentFeast` for this week's feast. */
 export const savedFeastOf = defineGuildState('feast', ({ features }) => {
   const { candidates = [] } = (features['guild feast'] as LegacyFeast) ?? {};
   return { ...createFeast(0), enrolled: candidates.map(({ id }) => id) };
@@ -74,9 +76,11 @@ export const savedFeastOf = defineGuildState('feast', ({ features }) => {
 
 /** Time at which the current week began. Day 0 of the epoch was a Thursday. */
 export const startOfWeek = ({ clock }: World): number => clock.startOf(clock.dayOf() - ((clock.dayOf() + 3) % 7));
+/** Stage of the current week's guild feast. The same for all guilds. */
 export const feastStage = (world: World): CmdGuildFeastStatus =>
   feastStageAt(feastStageRows, startOfWeek(world), world.clock.now());
 
+/** Whether the guild's feast is taking place now. */
 export const isGuildFeastOpen = ({ clock }: World, { openTime }: Feast): boolean =>
   openTime > 0 && openTime <= clock.now() && clock.now() < endOfFeast(openTime, feastConfig);
 
@@ -122,6 +126,7 @@ export function electHost(world: World, guild: Guild, own: Feast): void {
   broadcastToGuild(world, guild, CmdCode.GuildFeastHostChangeBc, { host: guestVO(requirePlayer(world, own.host)) });
 }
 
+/** Sets the time at which the feast begins, and notifies the members. */
 export function setOpeningTime(world: World, guild: Guild, own: Feast, openTime: number): void {
   Object.assign(own, { setOpen: true, openTime });
   broadcastToGuild(world, guild, CmdCode.GuildFeastSetTimeBc, { setOpen: true, openTime });
@@ -141,6 +146,7 @@ export function guestsOf(world: World, guild: Guild, own: Feast): Player[] {
   return isGuildFeastOpen(world, own) ? membersOf(world, guild).filter(hasCome) : [];
 }
 
+/** Notifies the members that a player has entered the feast or, with `enter` false, left it. */
 export const broadcastGuest = (guild: Guild, player: Player, enter: boolean): void =>
   broadcastToGuild(player.world, guild, CmdCode.GuildFeastEnterOrLeaveBc, { enter, player: guestVO(player) });
 
@@ -149,6 +155,7 @@ export function guestVO(player: Player) {
   return { playerId, nickname, playerPersonality, vipLevel };
 }
 
+/** Notifies all guests at the feast of a player's fireworks, and rewards the other guests. */
 export function setOffFireworks(world: World, own: Feast, from: Player, count: number): void {
   for (const guest of playersAtFeast(world, own)) {
     const reward = guest === from ? [] : grant(guest, resolveGoods(feastConfig.fireworksSeeReward));
@@ -158,6 +165,7 @@ export function setOffFireworks(world: World, own: Feast, from: Player, count: n
 
 type Dish = (typeof dishRows)[number];
 
+/** Number of items donated for a dish, including the simulated donations of bots. */
 export function countDonatedItems(world: World, guild: Guild, own: Feast, { refId, count }: Dish): number {
   const monday = startOfWeek(world);
   const [, begin = 0, end = 0] = feastStageRows.map(({ endTime }) => timeInWeek(monday, endTime));

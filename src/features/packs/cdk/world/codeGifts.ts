@@ -20,6 +20,7 @@ export const giftCodeState = definePlayerState<{ gifts: CodeGift[]; used: string
   used: [],
 }));
 
+/** Gifts with a code that haven't expired yet. Includes gifts that the player has opened. */
 export const validCodeGifts = (player: Player): CodeGift[] =>
   giftCodeState(player).gifts.filter(({ expiration }) => expiration > player.world.clock.now());
 

@@ -276,7 +276,7 @@ exhaustedActions
   // Partners without all stars may still upgrade skills later: stars raise the maximum skill level.
   .set('talentSkill', (player) => talentsOf(player).every((talent) => hasAllStars(talent) && hasLearnt(talent)));
 
-/** Gives the player the first partner as soon as partners are unlocked, with gold for upgrades. */
+/** Gives the player the first partner as soon as partners are unlocked, with ingots for upgrades. */
 function giveFirstPartner(player: Player): void {
   if (!isFeatureOpen(player, eOpenRefId.talent) || talentOf(player, FIRST_PARTNER)) return;
   // Delay the partner's introduction, so that the dialogs about the player's new level open first.

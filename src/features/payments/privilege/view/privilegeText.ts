@@ -26,8 +26,10 @@ export function formatPrivilegeTime(row: SystemPrivilegeRef): string {
   return isPermanentPrivilege(own) ? Language.p286 : StringUtil.format(Language.m34, privilegeDaysLeft(own.expireTime));
 }
 
+/** Description of a privilege as markup. "_" in the design table is a line break. */
 export const privilegeDescription = ({ desc }: SystemPrivilegeRef) => Markup.ours(desc.replaceAll('_', '<br>'));
 
+/** Makes a button sell a privilege for real money. Calls `ordered` when the order can be paid. */
 export const sell = (button: Button, vip: Label, { productId, refId }: SystemPrivilegeRef, ordered?: () => void) =>
   bindPurchaseButton(
     button,

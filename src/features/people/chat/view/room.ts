@@ -9,7 +9,6 @@ import { type RichTextStyle, TextSizeCache } from './TextSizeCache';
 // Text styles of chat messages. The list measures all texts in these styles before it creates the cells.
 
 export const bubbleTextStyle: RichTextStyle = { fontSize: 30, leading: 10, boxWidth: 280 };
-/** Text style of system messages in the chat window. */
 export const systemTextStyle: RichTextStyle = { fontSize: 22, leading: 10, boxWidth: 486 };
 const bubbleTextSizes = new TextSizeCache(bubbleTextStyle);
 const systemTextSizes = new TextSizeCache(systemTextStyle);
@@ -28,6 +27,7 @@ export const isSystemMessage = ({ sender, channel }: CmdChatVO): boolean => !sen
 export const isInvestmentCard = (chat: CmdChatVO): boolean =>
   !isSystemMessage(chat) && !chat.isRevoke && parseMessageData(chat)?.type === eGameServerMsgRefId.jianBao;
 
+/** Size of a message's text in pixels, without the padding of its bubble. */
 export const messageTextSize = (chat: CmdChatVO): Size =>
   (isSystemMessage(chat) ? systemTextSizes : bubbleTextSizes).of(chat, messageMarkup(chat));
 
@@ -51,6 +51,7 @@ const bubbleBottom = (chat: CmdChatVO): number =>
 /** Distance in pixels from the top of the message's list cell to the fraud warning. */
 export const fraudWarningTop = bubbleBottom;
 
+/** Height of a message in the chat's list, in pixels. Includes a warning about suspected fraud. */
 export function chatMessageHeight(chat: CmdChatVO): number {
   if (isInvestmentCard(chat)) return PROJECT_HEIGHT;
   if (isSystemMessage(chat)) return Math.max(MIN_TEXT_HEIGHT, messageTextSize(chat).height + TEXT_PADDING.height);

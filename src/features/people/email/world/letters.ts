@@ -11,6 +11,7 @@ export interface MailDraft {
   readonly lasts?: number;
 }
 
+/** Default time in milliseconds until in-game mail expires. */
 export const MAIL_LIFETIME = 30 * DAY;
 
 const [GUILD, TEA_HOUSE] = [1, 2];

@@ -17,6 +17,7 @@ import {
 } from '../tables';
 import { currentSeasonNumber, findWeek, type NewStarRound } from './newStarWeek';
 
+/** Maximum number of backstage partners in an audition. */
 export const MAX_LINE_UP_PARTNERS = loadRows(buildingStarNewConfigRef).get(1)!.partner;
 const partners = loadRows(talentRef);
 
@@ -41,6 +42,7 @@ export function seasonScript({ rows }: NewStarRound, season: number) {
   return styles[(season - 1) % styles.length]!;
 }
 
+/** Acts of a play on one difficulty level. */
 export const findActs = ({ rows }: NewStarRound, scriptId: number, difficulty: number) =>
   rows(buildingStarNewPlayRef).filter((stage) => stage.refId === scriptId && stage.difficulty === difficulty);
 

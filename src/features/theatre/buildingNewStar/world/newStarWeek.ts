@@ -85,11 +85,13 @@ newStar.owes((run) => Object.keys(run.own.weeks).flatMap((season) => unclaimedRe
 
 // Weekly seasons
 
+/** Number of the current weekly season, counted from 1. */
 export const currentSeasonNumber = ({ player, startTime }: NewStarRound): number => {
   const { clock } = player.world;
   return clock.weekOf() - clock.weekOf(startTime) + 1;
 };
 
+/** Periods of the auditions and the play in a season. */
 export function seasonPhases({ player, startTime }: NewStarRound, season: number) {
   const { clock } = player.world;
   const monday = clock.startOf((clock.weekOf(startTime) + season - 1) * 7 + FIRST_MONDAY / DAY);
@@ -128,11 +130,13 @@ function unclaimedRewards(run: NewStarRound, season: number): Goods[] {
   return [...prize, ...claimableScoreRewards(week).flatMap(({ reward }) => resolveGoods(reward))];
 }
 
+/** Reward for the player's rank in the auditions of a season. Also returns rewards that are already paid. */
 export function rankRewardOf(run: NewStarRound, season: number): Goods[] {
   const prize = findRankReward(ownStanding(run, season).place);
   return prize ? resolveGoods([prize.designation, prize.reward].filter(Boolean).join()) : [];
 }
 
+/** Rewards for the total score of all acts that the player can claim now. */
 export const claimableScoreRewards = ({ play: { stages, taken } }: NewStarWeek) => {
   const total = stages.reduce((sum, { score }) => sum + score, 0);
   return scoreRewards.filter(({ refId, score }) => score <= total && !taken.includes(refId));

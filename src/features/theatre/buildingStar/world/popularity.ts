@@ -31,5 +31,6 @@ export function popularityPointsOf(player: Player): number {
   return levels.get(level)!.needCount + (player.id % 50) + 1;
 }
 
+/** Whether the player has enough popularity points for a level higher than the claimed one. */
 export const canRaisePopularityLevel = (player: Player): boolean =>
   popularityLevelAt(ownedCount(player, ZI_MING)) > popularityStateOf(player).level;

@@ -127,6 +127,7 @@ export const seasonTaskFields = ({ count, taken }: SeasonTask) => ({
 export const seasonRanking = (run: Pick<TroupeRound, 'score' | 'shows'>, type: CmdRankType): Ranking | undefined =>
   ({ [SCORE]: run.score, [SHOWS]: run.shows })[type as number];
 
+/** The player's role from an audition; undefined if the player didn't get one. */
 export const castOf = ({ own }: TroupeRound, auditionId: number): Cast | undefined =>
   own.casts.find((cast) => cast.auditionId === auditionId);
 

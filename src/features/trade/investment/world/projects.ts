@@ -124,10 +124,12 @@ export const investorOf = definePlayerState<Investor>('investor', () => ({
 export const publishedOffers = defineServerState('publishedProjects', () => ({ offers: [] as Offer[] }));
 
 const numbers = defineWorldState('projectNumbers', () => ({ last: 0 }));
+/** Creates an id that no other project on any server has. */
 export const nextProjectId = (world: World): number => ++numbers(world).last;
 
 const QUALITY_CHANCES = [40, 30, 18, 9, 3].map((weight, i) => ({ order: i + 1, weight }));
 
+/** Draws the quality of a new project, from 1 to 5. High qualities are rare. */
 export const rollProjectQuality = (random?: () => number): number => draw(QUALITY_CHANCES, 1, { random })[0]!.order;
 
 /** Whether the player has listed enough projects on the market to unlock a trade, such as glassmaking. */

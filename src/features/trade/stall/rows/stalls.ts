@@ -62,7 +62,7 @@ writeRows(
 );
 
 const [FREE, GUILD, SINGLE] = [1, 2, 3];
-/** Stalls of the night market from left to right. `pays` lists the income per minute by rank. */
+/** Stalls of the night market from left to right. `pays`: income per minute, at guilds' stalls by rank. */
 const MARKET = [
   { name: '糖水铺', type: FREE, level: 1, pays: [60], at: [170, 510] },
   { name: '花灯摊', type: SINGLE, level: 2, pays: [160], at: [350, 945] },

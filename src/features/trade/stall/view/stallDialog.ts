@@ -22,6 +22,7 @@ type StallDialogUI = StallDetailsViewUI;
 
 export const powerLabel = (label: string, power: number): string => `${label.trim()}:${MathUtil.brief(power)}`;
 
+/** Whether another member of the player's guild holds the stall. False for the player's own stalls. */
 export function isHeldByGuildMate({ playerId, guildId }: CmdStallPageInfo): boolean {
   return isOwnGuild(guildId) && playerId !== GlobalData.player.playerId;
 }

@@ -89,6 +89,7 @@ defineRankingBoard(CmdRankType.clothingCount, (player) => {
   return BASE_CLOTHES.length + fine.flatMap(({ clothingRefIds }) => clothingRefIds).length + (player.id % 3);
 });
 
+/** Whether the player owns all pieces of a suit. */
 export const hasSuit = (player: Player, suit: number): boolean =>
   suitRows.get(suit)?.clothingRefIds.every((piece) => ownedCount(player, piece) > 0) ?? false;
 

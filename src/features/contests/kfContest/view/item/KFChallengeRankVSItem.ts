@@ -9,6 +9,7 @@ export interface TopThreeRow extends RankEntry {
   readonly isTied: boolean;
 }
 
+/** First three rows of a sorted ranking. A row is also marked as tied if a lower row has the same score. */
 export const topThree = (rows: readonly RankEntry[]): TopThreeRow[] =>
   rows.slice(0, 3).map((row) => ({ ...row, isTied: rows.filter(({ score }) => score === row.score).length > 1 }));
 

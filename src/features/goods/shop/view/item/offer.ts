@@ -35,6 +35,7 @@ export interface ShopOffer {
   readonly isUnlocked: boolean;
 }
 
+/** Combines goods in a shop with their row in the design table. Null if there is no row. */
 export function createShopOffer(goods: CmdShopItemVO | undefined): ShopOffer | null {
   const row = goods && ShopItemRefMgr.it.getShopItemRefById(goods.shopItemRefId);
   if (!row) return null;
@@ -93,6 +94,7 @@ export function showOfferTile(cell: Tile, offer: ShopOffer): void {
   cell.labPrice.strokeColor = buttonLabelStrokes[isDiamondPrice(price) ? 'coral' : 'green'];
 }
 
+/** Shows a price, or "free" if there is no price or its amount is 0. */
 export function showPrice(icon: Image, label: Label, price: ItemVO | undefined): void {
   icon.skin = price?.getItemIcon() ?? '';
   label.text = price?.count ? MathUtil.brief(price.count) : Language.BtnText.Free;

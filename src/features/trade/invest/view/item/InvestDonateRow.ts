@@ -8,8 +8,9 @@ import { InvestDonateRowUI } from '#ui/invest/item/InvestDonateRow';
 export interface DonatableItem {
   readonly item: ItemVO;
   readonly given: number;
-  /** Pieces needed for the next level; 0 at the highest. `isMany`: the player has many pieces, so a badge is shown. */
+  /** Number of pieces that the next level costs; 0 at the highest level. */
   readonly needed: number;
+  /** Whether the player has so many pieces that a badge suggests a donation. */
   readonly isMany: boolean;
   tap(): void;
 }

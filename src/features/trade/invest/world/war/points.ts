@@ -37,6 +37,7 @@ const addLogEntry = (player: Player, entry: Omit<HoldingEntry, 'read' | 'time'>)
   own.log = [{ ...entry, time: player.world.clock.now(), read: false }, ...own.log].slice(0, MAX_LOG_ENTRIES);
 };
 
+/** Returns the design row of a map point. Refuses unknown ids. */
 export function requirePoint(pointId: number): InvestPointRef {
   const row = InvestRefMgr.it.getPointRef(pointId);
   if (!row) throw new Refusal('河上没有这个地方');
@@ -117,6 +118,9 @@ function departurePoint({ player, team }: Team, { cityId }: InvestPointRef): num
   return from;
 }
 
+/**
+ * Sends a team to a free map point, and withdraws it from its previous one. `coin` is the money that the player adds.
+ */
 export function occupy(who: Team, pointId: number, coin: number): void {
   const { player, guild, team, partners } = who;
   const war = warOf(player);

@@ -18,6 +18,7 @@ export function playerRanking(player: Player): RankingEntry[] {
   );
 }
 
+/** Ranks the guilds by this week's score. If scores are equal, the guild that reached the score first ranks higher. */
 export function guildRanking(player: Player): GuildRankEntry[] {
   const { world } = player;
   return guildsAtWar(player)
@@ -49,6 +50,7 @@ interface Page {
 
 const placeIn = (at: number): number => (at < 0 ? UNRANKED : at + 1);
 
+/** Response data with the first pages of a ranking, and the player's own row. Its rank is -1 if unranked. */
 export function playerRankPage(player: Player, places: readonly RankingEntry[], { index, pageSize }: Page) {
   const row = ({ id, score }: RankingEntry, rank: number): MessageBody<CmdInvestRankVO> => ({
     rank,

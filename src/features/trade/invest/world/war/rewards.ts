@@ -27,5 +27,6 @@ export function takeRankReward(player: Player, kind: RankRewardKind): readonly G
   return goods;
 }
 
+/** Whether the player has got the rank reward of the last guild war, by a claim or by in-game mail. */
 export const hasTakenRankReward = (player: Player, kind: RankRewardKind): boolean =>
   fighterOf(player).paid[kind] === (warOf(player).result?.week ?? -1);

@@ -29,6 +29,7 @@ interface Strongholds {
 
 const kept = defineGuildState<Strongholds>('strongholds', () => ({ week: 0, given: 0, scoredAt: 0, points: {} }));
 
+/** This week's state of a guild's strongholds. In a new week, resets them first. */
 export function strongholdsOf({ clock }: World, guild: Guild): Strongholds {
   const own = kept(guild);
   const week = clock.weekOf();
@@ -59,6 +60,7 @@ export const strongholdVO = (world: World, guild: Guild, pointRefId: number): Me
 const takes = (pointId: number, itemId: number): boolean =>
   parseRewards(levelRow(pointId, 0)?.cost).some(({ id }) => id === itemId);
 
+/** Refuses an item that the stronghold doesn't need. */
 export function checkGift(pointId: number, itemId: number): void {
   if (!takes(pointId, itemId)) throw new Refusal('这里用不上这样的货');
 }

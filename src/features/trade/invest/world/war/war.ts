@@ -167,6 +167,7 @@ export function investState(world: World): InvestState {
   return minuteOfDay(world) < InvestRefMgr.it.getConfig().end ? InvestState.truce : InvestState.fight;
 }
 
+/** Time since midnight in minutes. Can be a fraction. */
 export const minuteOfDay = ({ clock }: World): number => (clock.now() - clock.startOf(clock.dayOf())) / MINUTE;
 
 /** Age in days of the newest server in the guild war; 1 on its opening day. Clients calculate the same value. */
@@ -191,6 +192,7 @@ export function guildsAtWar(player: Player): Guild[] {
     });
 }
 
+/** Id of the server to which a guild belongs; 0 for a guild without members. */
 export const serverOfGuild = (world: World, guild: Guild): number => membersOf(world, guild)[0]?.record.serverId ?? 0;
 
 export interface Team {
@@ -202,8 +204,10 @@ export interface Team {
 
 export const teamStrength = (player: Player, partners: readonly number[]): number =>
   partners.reduce((sum, id) => sum + partnerStrength(player, id), 0);
+/** Strength of a partner in the guild war: the business attribute `operate`, not the power. */
 export const partnerStrength = (player: Player, partner: number): number =>
   Math.floor(partnerAttributeOf(player, partner, eAttributeType.operate));
+/** Sum of the partners' levels. Limits the money that the team can carry. */
 export const teamLevel = (player: Player, partners: readonly number[]): number =>
   partners.reduce((sum, id) => sum + (talentOf(player, id)?.level ?? 0), 0);
 

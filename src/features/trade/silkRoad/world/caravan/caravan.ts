@@ -90,6 +90,7 @@ const priceNow = (player: Player, good: number): number => buyPrice(...quote(pla
 const profitNow = (player: Player, { itemRefId, price }: CargoPiece, city: number): number =>
   tradeProfit(...quote(player, itemRefId), city, price);
 
+/** Moves the player's caravan to another town, and deducts the cost. Refuses towns without a direct road. */
 export function moveCaravan(player: Player, city: number): void {
   const own = requireCaravan(player);
   const way = refs.getMoveRef(own.city, city);

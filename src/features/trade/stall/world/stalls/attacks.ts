@@ -127,6 +127,7 @@ export interface AttackResult {
   readonly beaten: readonly Holding[];
 }
 
+/** Attacks a place at a stall. After a victory, the team holds the place. */
 export function attackPlace(player: Player, place: StallPlaceKey, partners: readonly number[]): AttackResult {
   requireAttackable(player, place);
   requireFreePartners(player, partners);

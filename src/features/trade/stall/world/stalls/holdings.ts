@@ -22,10 +22,13 @@ import {
 import { kfStallRef, kfStallRewardRef, stallAreaRef, stallRef, stallTeamRef } from '../../tables';
 import { addToStallRanking } from './weeks';
 
+/** Item id of the coins that stalls earn. */
 export const STALL_COIN = 205016;
 
+/** Stalls on the streets. Each server has its own. */
 export const streetStalls = loadRows(stallRef);
 export const stallAreas = loadRows(stallAreaRef);
+/** Stalls on the night market, which several servers share. */
 export const nightStalls = loadRows(kfStallRef);
 const pay = loadRows(kfStallRewardRef);
 const teams = loadRows(stallTeamRef);
@@ -82,17 +85,21 @@ export const marketsOf = (player: Player): readonly [streets: Market, night: Mar
 
 export const woundsKey = ({ stall, index }: StallPlaceKey): string => `${stall}_${index}`;
 
+/** Team that holds a place; undefined if the place is free. */
 export const holdingAt = (player: Player, { stall, index }: StallPlaceKey): Holding | undefined =>
   marketOf(player, stall).holdings.find((one) => one.stall === stall && one.index === index);
+/** Teams that hold a place at this stall, sorted by place. */
 export const holdingsInStall = (player: Player, stall: number): Holding[] =>
   marketOf(player, stall)
     .holdings.filter((one) => one.stall === stall)
     .sort((a, b) => a.index - b.index);
+/** All places that the player's teams hold, on the streets and on the night market. */
 export const holdingsOf = (player: Player): Holding[] =>
   marketsOf(player).flatMap(({ holdings }) => holdings.filter((one) => one.player === player.id));
 
 const hadOne = definePlayerState('stallKeeper', () => ({ hadOne: false }));
 
+/** Income per minute of a place. `addition` is the bonus in ten-thousandths, which only counts on the streets. */
 export function incomePerMinuteAt({ stall, index }: StallPlaceKey, addition = 0): number {
   const row = streetStalls.get(stall);
   if (row) return incomePerMinute(baseIncome(row), addition);

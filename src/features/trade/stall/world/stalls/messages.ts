@@ -44,6 +44,7 @@ function incomeState(player: Player, holding: Holding) {
 const teamPower = (player: Player, partners: readonly number[]): number =>
   partners.reduce((sum, id) => sum + powerOf(player, id), 0);
 
+/** Message data about a place that the player's own team holds. */
 export function battleInfo(player: Player, holding: Holding): MessageBody<CmdStallBattleInfo> {
   const { stall, team, partners, addition, longer } = holding;
   const [goldDelayCount, diamondDelayCount] = longer;
@@ -85,6 +86,7 @@ export function stallPageInfo(player: Player, stall: number): MessageBody<CmdSta
   };
 }
 
+/** Message data about a stall on the streets. */
 export function stallInfo(player: Player, stall: number): MessageBody<CmdStallInfo> {
   const holding = holdingAt(player, { stall, index: 1 });
   if (!holding) return { stallRefId: stall };
@@ -118,6 +120,7 @@ const talentVO = ({ id, power, hp, maxHp, order }: Defender): MessageBody<CmdKFS
   order,
 });
 
+/** Message data about one place at a stall on the night market. Lists the guards if no player holds it. */
 export function nightPlaceInfo(player: Player, place: StallPlaceKey): MessageBody<CmdKFStallTeamInfo> {
   const holding = holdingAt(player, place);
   const { stall: stallRefId, index } = place;
@@ -145,6 +148,7 @@ export function nightPlaceInfo(player: Player, place: StallPlaceKey): MessageBod
   };
 }
 
+/** Message data about a stall on the night market, with all its places. */
 export function nightStallInfo(player: Player, refId: number): MessageBody<CmdKFStallInfo> {
   const places = allPlacesInStall(refId);
   const isHeld = (place: StallPlaceKey): boolean => holdingAt(player, place) !== undefined;

@@ -54,6 +54,7 @@ const memory = definePlayerState('stallRecords', () => ({
 
 const unreadBadge = defineServerBadge(CmdRedPointType.Stall, (player) => memory(player).isNews);
 
+/** Adds a report to the player's history. If the player was attacked, lights a badge and saves the rival. */
 export function saveAttackReport(player: Player, report: AttackReport): void {
   if (player.isNeighbour) return;
   const own = memory(player);
@@ -66,6 +67,7 @@ export function saveAttackReport(player: Player, report: AttackReport): void {
   unreadBadge.tell(player);
 }
 
+/** Saves an event until the player's client has shown it. */
 export function addStallEvent(player: Player, tip: StallEvent): void {
   if (player.isNeighbour) return;
   const own = memory(player);
@@ -124,6 +126,7 @@ export function readAttackReports(player: Player): MessageBody<CmdKFStallBattleR
   });
 }
 
+/** Ids of all players who have ever attacked the player's stalls. */
 export const stallAttackerIds = (player: Player): number[] => Object.keys(memory(player).enemies).map(Number);
 
 /** Profile of a rival, with the number of attacks on the player's stalls. */

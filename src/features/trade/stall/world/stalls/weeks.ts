@@ -22,6 +22,7 @@ const emptyResult = (): WeekResult => ({ week: 0, players: [], guilds: [] });
 const streets = defineServerState('stallResult', emptyResult);
 const market = defineAreaState('nightStallResult', emptyResult);
 
+/** Adds income to the player's score in this week's ranking. Doesn't grant the coins. */
 export function addToStallRanking(player: Player, isNight: boolean, coins: number): void {
   const { weeks } = weeklyIncome(player);
   const week = player.world.clock.weekOf();
@@ -66,6 +67,7 @@ export interface StallRankingKind {
   readonly isGuild: boolean;
 }
 
+/** Rows of a stall ranking, best first: this week's, or last week's if `isLast` is set. */
 export const stallRankingEntries = (
   player: Player,
   { isNight, isLast, isGuild }: StallRankingKind,

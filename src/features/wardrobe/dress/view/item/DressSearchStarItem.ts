@@ -3,7 +3,7 @@ import { StringUtil } from '#framework/util/StringUtil';
 import type { SelectList } from '#kit/list/SelectList';
 import { DressSearchStarItemUI } from '#ui/dress/item/DressSearchStarItem';
 
-/** Option of a search filter. */
+/** Base class for options in the wardrobe's search. Subclasses supply the text. */
 abstract class FilterItem<V> extends DressSearchStarItemUI {
   protected abstract textOf(value: V): string;
 
