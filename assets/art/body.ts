@@ -106,6 +106,7 @@ export const footPlacements: readonly Required<Pick<Placement, 'x' | 'y' | 'turn
   { x: -48, y: 683, turn: 24, scale: 1.1 },
 ];
 
+/** Vertical position of the waist in drawings of persons. */
 export const WAIST_Y = 212;
 const trunk: readonly Point[] = [
   [15, 60],

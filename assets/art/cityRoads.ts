@@ -86,6 +86,7 @@ export const boatPositions: readonly Spot[] = [
 /** Position of the lantern beside a crossing. */
 export const lanternAt = ([x, y]: Spot): Spot => [x + 82, y - 96];
 
+/** Points on a straight line, including both ends. They are at most `step` apart. */
 export const pointsAlong = ([ax, ay]: Spot, [bx, by]: Spot, step: number): Spot[] => {
   const count = Math.ceil(Math.hypot(bx - ax, by - ay) / step);
   return Array.from({ length: count + 1 }, (_, i) => [ax + ((bx - ax) * i) / count, ay + ((by - ay) * i) / count]);

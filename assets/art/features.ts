@@ -12,7 +12,6 @@ import {
 } from './svg';
 
 /** Outlines of faces by sex and shape, in head units (see `head.ts`). */
-
 export const faceOutlines = {
   woman: {
     heart:

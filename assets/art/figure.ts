@@ -10,7 +10,6 @@ import { type Art, art, drawEach, group, seededRandom } from './svg';
 import { clothOf } from './wardrobe';
 
 /** Layers of a person's drawing, from back to front. All have the same size, so that they can be stacked. */
-
 export const figureLayers = [
   'behind',
   'body',

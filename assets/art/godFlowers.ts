@@ -16,7 +16,6 @@ import {
 } from './svg';
 
 /** Flower of a temple god, shown on the head, in the halo and in the hand. */
-
 interface Flower {
   /** Draws one blossom. `size` is its radius, `heart` the colour of its centre. */
   readonly bloom: (x: number, y: number, size: number, petal: string, heart: string) => string;

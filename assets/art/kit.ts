@@ -236,6 +236,7 @@ const openSidePennant = ({ board: [light, main, deep] }: ScreenMood, w: number, 
 const states = (h: number, ...drawn: string[]): string =>
   drawEach(drawn, (body, index) => group(body, { y: index * h }));
 
+/** Check mark centred at `x`, `y`. `size` is half its width, `width` that of the line. */
 export const checkMark = (x: number, y: number, size: number, width: number, tint: string): string =>
   line(`M${x - size} ${y}L${x - size * 0.25} ${y + size * 0.72}L${x + size} ${y - size * 0.7}`, tint, width);
 
@@ -308,6 +309,7 @@ const progress: Partial<Record<SkinName, Draw>> = {
   scrollThumb: (w, h) => rect(1, 0, w - 2, h, 5, horizontalGradient('#f0b98c', '#dd9a6a')),
 };
 
+/** SVG path of a five-pointed star, for the attribute `d`. */
 export const starShape = (x: number, y: number, r: number): string => {
   const points = Array.from({ length: 10 }, (_, index) => {
     const reach = index % 2 ? r * 0.56 : r;

@@ -3,7 +3,6 @@ import { type Art, art, darker, drawEach, group, lighter, rect, stroke, vertical
 import { font } from './tokens';
 
 /** Escapes text for use in SVG. */
-
 const escaped = (text: string): string => text.replace(/&/g, '&amp;').replace(/</g, '&lt;');
 
 export const svgText = (text: string, size: number, x: number, y: number, paint: string): string =>

@@ -24,7 +24,6 @@ import {
 } from './svg';
 
 /** Size of a storey's picture. The view shows rewards in the middle of each storey. */
-
 const STOREY = { width: 620, height: 126 };
 const EAVES = 36;
 /** Half the width of the middle part of a storey, which stays empty for rewards. */

@@ -3,7 +3,6 @@ import { blossom } from './ornaments';
 import { type Art, art, circle, darker, group, lighter, line, path, rect, stroke, verticalGradient } from './svg';
 
 /** Small ornament of an avatar frame or chat bubble, centred at `x`, `y`. */
-
 type Mark = (x: number, y: number, size: number) => string;
 
 const flower =

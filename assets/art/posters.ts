@@ -67,16 +67,19 @@ const goods = {
 
 const parts = { dye: dyes, person: people, goods, place: posterBackdrops, motif: motifs };
 
+/** Full-length drawing of a person, without the layers in `hidden`. */
 export const standingPerson = (id: string, hidden: readonly FigureLayer[] = []): string =>
   personWithoutLayers(lookOf(id), id, hidden);
 
 /** Person for pictures that end at the hips: without trousers, shoes and hand-held object. */
 export const halfLengthPerson = (id: string): string => standingPerson(id, ['legwear', 'shoes', 'hand']);
 
+/** Rays of light around a point. `reach` is their length. */
 export const sunburst = (x: number, y: number, reach: number, { main }: Dye): string =>
   circle(x, y, reach, radialGradient(lighter(main, 0.75), `${lighter(main, 0.4)}00`)) +
   rays(14, reach * 0.1, reach, verticalGradient('#ffffff00', '#ffffff48'), { x, y });
 
+/** Draws an icon with its centre at `x`, `y`. At `scale` 1, icons are 100 wide. */
 export const placedIcon = (name: IconName, x: number, y: number, scale: number, turn = 0): string =>
   group(group(iconArt(name).body, { x: -50, y: -50 }), { x, y, scale, turn });
 

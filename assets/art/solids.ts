@@ -18,7 +18,6 @@ import {
 } from './svg';
 
 /** Draws a shape with the given fill. `more` adds SVG attributes. */
-
 type Shape = (fill: string, more?: string) => string;
 
 /** SVG attributes for an outline in a dark tone of `tint`, as on icons and items. */
@@ -43,6 +42,7 @@ function drawShaded(shape: Shape, fill: string, tint: string, size = 60): string
   );
 }
 
+/** Shaded shape with the outline `d`. `size` is its smaller side: small shapes get weaker shading. */
 export const shadedPath = (d: string, tint: string, size?: number): string =>
   drawShaded((fill, more) => path(d, fill, more), glaze(tint), tint, size);
 export const shadedRect = (x: number, y: number, w: number, h: number, r: number, tint: string): string =>

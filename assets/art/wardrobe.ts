@@ -11,7 +11,6 @@ import type { PictureParts } from './family';
 import type { Look } from './head';
 
 /** Printed pattern of a garment. `hem`: only along the lower edge. `panels`: stripes that widen downwards. */
-
 export type ClothPrint = 'plain' | 'hem' | 'scattered' | 'stripes' | 'checks' | 'panels';
 
 export interface Cloth {

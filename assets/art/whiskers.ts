@@ -13,7 +13,6 @@ import {
 } from './svg';
 
 /** Beards by name, drawn in the coordinate system of the head. */
-
 export const beards = {
   moustache: (hair) =>
     mirrorPair(path('M1 38Q14 34 26 42Q30 46 25 47Q12 48 1 42Z', hair, stroke(darker(hair, 0.3), 1))),

@@ -48,7 +48,7 @@ async function restoreSession({ account, views }: SavedSession, driver: Driver):
   for (const { name, args } of views) await openView(name, args);
 }
 
-/** Whether a value stays the same when it is stored as JSON and read again. */
+/** Whether a value contains only plain data, which can be stored as JSON: no functions and no class instances. */
 function isSerializable(value: unknown): boolean {
   if (typeof value !== 'object' || value === null) return typeof value !== 'function' && typeof value !== 'bigint';
   const type = Object.getPrototypeOf(value);

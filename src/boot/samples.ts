@@ -1,6 +1,9 @@
 import type { SceneView } from '#engine/scene/SceneView';
 
-/** Functions that return a view's sample arguments, by view name. "TempleMain:full" is a variant of `TempleMain`. */
+/**
+ * Functions by view name that return sample arguments for the view. Some also prepare the game, or only do that.
+ * "TempleMain:full" is a variant of `TempleMain`.
+ */
 export type Samples = Readonly<Record<string, () => unknown>>;
 
 const SAMPLES = import.meta.glob<{ sampleViewArguments: Samples }>('../{kit,platform,features}/**/samples.ts');
@@ -13,6 +16,9 @@ const SCENES =
 
 let files: Promise<readonly { sampleViewArguments: Samples }[]> | null = null;
 
+/**
+ * Calls a view's function from the `samples.ts` files. It prepares the game for the view, and returns its arguments.
+ */
 export async function loadSampleArguments(name: string): Promise<unknown> {
   // Import all samples.ts files only once, because that takes as long as opening a small view.
   files ??= Promise.all(Object.values(SAMPLES).map((load) => load()));

@@ -114,6 +114,7 @@ async function loadManifest(): Promise<void> {
   await LangMgr.it.setLangResCfg();
 }
 
+/** Loads the list of all atlases. Fails if the list can't be loaded after several attempts. */
 export async function loadAtlasIndex(): Promise<void> {
   const atlases = await loadWithRetry(AssetConfig.JSON_FILECONFIG);
   loader.clear(AssetConfig.JSON_FILECONFIG);
@@ -142,6 +143,7 @@ export function initLayers(): void {
   EffectHelper.init();
 }
 
+/** Opens the login screen. The code of all game features is downloaded after the screen has appeared. */
 export function openLogin(): void {
   let features: Promise<void> | null = null;
   const load = (): Promise<void> => {

@@ -10,6 +10,7 @@ export interface Edges {
   centerY: number;
 }
 
+/** Creates edges that aren't set yet: `NaN` stands for "not set". */
 export const createEdges = (): Edges => ({
   top: Number.NaN,
   bottom: Number.NaN,

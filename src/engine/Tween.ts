@@ -98,6 +98,7 @@ export function tweenFrom(target: object, from: Readonly<Numbers>, ms: number, o
   return running.add(new Tween(target, to, ms, options));
 }
 
+/** Stops all animations of an object. They don't jump to their end values, and don't call `done`. */
 export function clearTweens(target: object): void {
   if (running.tweens.length === 0) return;
   for (const tween of running.tweens) if (tween.target === target) tween.stop();

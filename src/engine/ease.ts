@@ -34,6 +34,7 @@ const bounceOut: Ease = (t) => {
 /** Swings around the end value with decreasing amplitude. */
 const swingOut: Ease = (t) => 1 - Math.cos(t * 3 * Math.PI) * (1 - t) ** 2;
 
+/** Easing functions by name. `…In` starts slowly, `…Out` ends slowly. */
 export const ease = {
   linear: (t: number) => t,
   quadIn,

@@ -15,6 +15,7 @@ export function resetSingleton(type: object): void {
   instances.delete(type);
 }
 
+/** Discards all instances. Only for tests. */
 export function resetAllSingletons(): void {
   instances = new WeakMap();
 }

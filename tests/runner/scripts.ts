@@ -22,10 +22,14 @@ const [NAME, MAP] = ['source', 'sourceMapping'].map((what) => `${what}URL`);
 /** Marks the start of the source map comment in transformed code. */
 export const SOURCE_MAP_MARKER = '\n//# sourceMappingSource=vite-generated';
 
+/** Whether a file belongs to the project itself, not to an installed package. */
 export const isProjectFile = (path: string): boolean =>
   path.startsWith(PROJECT_DIR) && !path.includes('/node_modules/');
 
-/** Compiles a TypeScript file for Vite's module runner, which inserts `startLine` lines before the code. */
+/**
+ * Compiles a TypeScript file for Vite's module runner. The runner inserts `startLine` lines before the code, so the
+ * source map is shifted by as many.
+ */
 export async function transformModule(file: string, startLine: number): Promise<string> {
   const head = `// ${fileStamp(file)} ${CACHE_VERSION}\n`;
   const kept = `${CACHE}${file.slice(PROJECT_DIR.length)}`;

@@ -5,6 +5,7 @@ import { join } from 'node:path';
 import { readText } from './files';
 import { writeIfChanged } from './writeIfChanged';
 
+/** Hash of several contents in a fixed order, as 24 hexadecimal digits. */
 export const hashOf = (...content: (string | Uint8Array)[]): string => {
   const hash = createHash('sha256');
   for (const part of content) hash.update(part).update('\0');

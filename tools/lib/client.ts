@@ -77,6 +77,7 @@ async function deleteOldBuilds(): Promise<void> {
   for (const { name } of old) await rm(join(CACHE_DIR, name), { recursive: true, force: true });
 }
 
+/** Reads all files below a folder. The keys are paths relative to the folder. */
 export async function readFolder(folder: string): Promise<ReadonlyMap<string, Buffer>> {
   const paths = filesBelow(folder);
   return new Map(await Promise.all(paths.map(async (path) => [path, await readFile(join(folder, path))] as const)));

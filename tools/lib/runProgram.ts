@@ -18,6 +18,7 @@ export interface ProgramOptions {
   readonly tell?: ReportProgress;
 }
 
+/** Runs the program of an installed package with options. Waits until it ends, and collects its output. */
 export function runProgramWith({ env, tell }: ProgramOptions, path: string, ...args: string[]): Promise<ProgramResult> {
   return new Promise((resolve, reject) => {
     const child = spawn(process.execPath, [join('node_modules', path), ...args], {

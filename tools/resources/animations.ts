@@ -59,6 +59,7 @@ const ANIMATION = /^ani\/.+\.ani$/;
 /** Side length of a placeholder animation, in pixels. Smaller for `getNewClothes`, which the game shows enlarged. */
 const placeholderSize = (path: string): number => (path.includes('getNewClothes') ? 100 : 180);
 
+/** Content of an animation file, or null if the path doesn't belong to an animation. */
 export const animationResource = (path: string): Buffer | null =>
   ANIMATION.test(path) ? asJson(drawn[path] ?? twinkling(placeholderSize(path))) : null;
 

@@ -16,6 +16,7 @@ export async function readOperatorFile(path: string): Promise<Buffer | null> {
   return (await read(path)) ?? (byDay ? read(byDay) : null);
 }
 
+/** Paths of the resources that the operator replaces. Includes evening pictures made from the operator's pictures. */
 export function listOperatorFiles(): string[] {
   if (!OPERATOR_DIR) return [];
   const files = filesBelow(OPERATOR_DIR).filter((path) => !UNPUBLISHED.test(path));

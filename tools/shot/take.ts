@@ -17,7 +17,10 @@ import { PHONE, ScreenshotPage, TALL_PHONE } from './ScreenshotPage';
 import { drawContactSheet, type LabelledShot } from './sheet';
 import { parseShotOptions, type ShotOptions } from './wishes';
 
-/** Takes screenshots with the arguments of `npm run shot`, but without its fallback if the game doesn't start. */
+/**
+ * Takes screenshots with the arguments of `npm run shot`. Fails if the game doesn't start; `npm run shot` then uses the
+ * last copy of the source files that worked.
+ */
 export async function run(args: readonly string[]): Promise<void> {
   const wishes = parseShotOptions(args);
   if (wishes.wishes[0]?.text === 'frames') await takeFrames(wishes);

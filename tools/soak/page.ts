@@ -72,6 +72,7 @@ async function finishLoading(): Promise<void> {
   }
 }
 
+/** Lets the game run for `ms` milliseconds of its own time, frame by frame. */
 export async function pass(ms: number): Promise<void> {
   for (let left = ms; left > 0; left -= FRAME) await driver.nextFrame();
 }

@@ -33,6 +33,7 @@ const MAX_AMPLITUDE = 0.7;
 /** Seconds of the volume fades around a loud peak. Also the range in which to look for a quiet start of a loop. */
 const LIMITER_FADE = 0.05;
 
+/** Plays notes into one sound, as samples between -1 and 1. */
 export function mixNotes(notes: readonly Note[], { rate, level, loop }: Mix): Float32Array {
   const end = Math.max(...notes.map(({ at, lasts }) => at + lasts));
   const dry = new Float32Array(Math.round((loop ?? end + TAIL_SECONDS) * rate));

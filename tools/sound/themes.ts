@@ -1,5 +1,6 @@
 // Melodies that several music scores share. All sounds of the game use the same five-tone scale.
 
+/** Main theme of the game. Login screen, city, home and guild use it. */
 export const plumMelody = {
   chords: '1 6 4 5 6 4 25 1',
   tune: `125--32- | 3---1-6,- | 125--65- | 3--2----
@@ -33,6 +34,7 @@ export const roadMelody = {
           1'------- | ........ | ........ | ..5,123--`,
 };
 
+/** Theme of the wardrobe and the wish tree (a lottery). */
 export const silkMelody = {
   chords: '1 3 2 5 4 3 2 5 1 3 2 5 4 3 5 1',
   tune: `1-2-5- | 3----- | 2-3-6- | 5----- | 6-1'-6- | 5--63- | 2-3-5- | 2-----

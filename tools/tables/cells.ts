@@ -18,6 +18,7 @@ export const item = (id: number, count: number): string => `1_${id}_${count}`;
 export const items = (...goods: readonly (readonly [id: number, count: number])[]): string =>
   goods.map(([id, count]) => item(id, count)).join();
 
+/** Integers from `from` to `to`, including both. */
 export const range = (from: number, to: number): number[] => Array.from({ length: to - from + 1 }, (_, i) => from + i);
 
 /** Creates a percentage bonus for each given attribute. `ratio` is in ten-thousandths: 500 = 5%. */

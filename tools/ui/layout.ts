@@ -122,6 +122,7 @@ class TypeCollector {
   }
 }
 
+/** Visits a node and all nodes inside it, including the cells of lists. */
 export function* everyNode(node: NodeDescription): Generator<NodeDescription> {
   yield node;
   if (node.cell && typeof node.cell === 'object') yield* everyNode(node.cell);

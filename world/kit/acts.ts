@@ -24,6 +24,7 @@ export interface PlayProgress {
 }
 export const newPlayProgress = (): PlayProgress => ({ curStage: 0, passPlot: false, buffIds: [], stages: [] });
 
+/** Begins an act of a play. Refuses the request while another act is going on. */
 export function beginAct(play: PlayProgress, stageId: number): void {
   if (play.curStage > 0) throw new Refusal('先把这一幕演完');
   Object.assign(play, { curStage: stageId, passPlot: false, buffIds: [] });

@@ -103,6 +103,7 @@ export function saveBattleReport(player: Player, result: MessageBody<CmdBattleRe
   return id;
 }
 
+/** Result of one of the player's latest battles; undefined if it was deleted. */
 export function battleReportOf(player: Player, id: number): MessageBody<CmdBattleResultInfo> | undefined {
   const result = memory(player).reports.find((report) => report.id === id)?.result;
   return typeof result === 'string' ? CmdBattleResultInfo.decode(Buffer.from(result, 'base64')) : result;

@@ -55,6 +55,7 @@ export function nextSendTime(player: Player, channel: ChatChannel, activityId?: 
   return place.last;
 }
 
+/** Messages in a channel. `activityId` is needed for the chat room of a contest between servers. */
 export function chatLinesOf(player: Player, channel: ChatChannel, activityId?: string | null): ChatLine[] {
   if (channel !== ChatChannel.Guild) return chatRoomOf(player, channel, activityId).lines[channel] ?? [];
   const guild = guildOf(player);

@@ -69,6 +69,7 @@ export const createPet = (kind: number) => ({
   breakLevel: 0,
 });
 
+/** Gives the player a new vehicle. `kind` is the vehicle's item id. */
 export function addVehicle(player: Player, kind: number): Vehicle {
   const own = companions(player);
   const vehicle = { ...freshVehicle(kind), uniqueId: ++own.last };
@@ -87,12 +88,14 @@ function addPet(player: Player, kind: number): Pet {
 const withId = <C extends Companion>(list: readonly C[], id: number | bigint): C | undefined =>
   list.find(({ uniqueId }) => Number(uniqueId) === Number(id));
 
+/** Returns the player's vehicle with this id. Refuses the request if there is none. */
 export function requireVehicle(player: Player, id: number | bigint): Vehicle {
   const vehicle = withId(companions(player).vehicles, id);
   if (!vehicle) throw new Refusal('没有这辆座驾');
   return vehicle;
 }
 
+/** Returns the player's pet with this id. Refuses the request if there is none. */
 export function requirePet(player: Player, id: number | bigint): Pet {
   const pet = withId(companions(player).pets, id);
   if (!pet) throw new Refusal('没有这只萌宠');
@@ -166,6 +169,7 @@ const arrival =
 rewardHandlers.set(CmdItemType.vehicle, arrival(addVehicle));
 rewardHandlers.set(CmdItemType.pet, arrival(addPet));
 
+/** Removes vehicles from the player, and updates the number of idle ones on the client. */
 export function removeVehicles(player: Player, gone: readonly Vehicle[]): void {
   const own = companions(player);
   own.vehicles = own.vehicles.filter((one) => !gone.includes(one));
@@ -175,6 +179,7 @@ export function removeVehicles(player: Player, gone: readonly Vehicle[]): void {
   );
 }
 
+/** Removes pets from the player, and updates the number of idle ones on the client. */
 export function removePets(player: Player, gone: readonly Pet[]): void {
   const own = companions(player);
   own.pets = own.pets.filter((one) => !gone.includes(one));

@@ -10,4 +10,5 @@ export function constantText(key: string): string {
   return row.value;
 }
 
+/** Value of a constant as a number. Throws an error for an unknown key. */
 export const constantNumber = (key: string): number => Number(constantText(key));

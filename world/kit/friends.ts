@@ -42,6 +42,7 @@ export const friendshipsOf = (player: Player): Bond[] =>
 const everBetween = (a: Player, b: Player): Bond | undefined =>
   circle(a).bonds.find(({ friends }) => friends.includes(a.id) && friends.includes(b.id) && a !== b);
 
+/** Friendship of two players; undefined if they aren't friends now. */
 export function friendshipOf(a: Player, b: Player): Bond | undefined {
   const bond = everBetween(a, b);
   return bond?.isOver ? undefined : bond;
@@ -70,6 +71,7 @@ export function befriend(a: Player, b: Player): void {
   b.tell(CmdCode.FriendBecomeBc, { friend: friendVO(b, a) });
 }
 
+/** Ends a friendship, if there is one. Only notifies `friend`, not `player`. */
 export function endFriendship(player: Player, friend: Player): void {
   const bond = friendshipOf(player, friend);
   if (!bond) return;
@@ -98,6 +100,7 @@ export const hasFriendApplication = (from: Player, to: Player): boolean =>
 export const friendApplicantsOf = (player: Player): Player[] =>
   circle(player).applications.flatMap(({ from, to }) => (to === player.id && player.world.players.get(from)) || []);
 
+/** Saves a friend application, and notifies `to`. Doesn't check for an earlier one. */
 export function addFriendApplication(from: Player, to: Player): void {
   circle(from).applications.push({ from: from.id, to: to.id });
   to.tell(CmdCode.FriendApplyBc, { player: profileWithPresence(from) });
@@ -113,6 +116,7 @@ const blockedIdsOf = (player: Player): number[] => (circle(player).black[player.
 export const blockedPlayersOf = (player: Player): Player[] =>
   blockedIdsOf(player).flatMap((id) => player.world.players.get(id) ?? []);
 
+/** Blocks another player. Also ends their friendship, and removes friend applications between them. */
 export function blockPlayer(player: Player, other: Player): void {
   endFriendship(player, other);
   removeFriendApplication(player, other);

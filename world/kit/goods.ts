@@ -10,7 +10,9 @@ import { loadRows } from './tables';
 
 export { type Goods, mergeGoods };
 
+/** Item id of gold, the currency that shops earn. */
 export const MONEY = 100001;
+/** Item id of diamonds, the currency that players buy for real money. */
 export const DIAMONDS = 100002;
 /** Item id of renown: the experience points with which players reach the next level. */
 export const RENOWN = 100004;

@@ -90,6 +90,7 @@ export function nextGuildId(player: Player): number {
 export const guildOf = (player: Player): Guild | undefined =>
   guildsOnServer(player).find(({ members }) => player.id in members);
 
+/** Whether two players are in the same guild. False if neither is in a guild. */
 export const areGuildMates = (a: Player, b: Player): boolean => guildOf(a) !== undefined && guildOf(a) === guildOf(b);
 
 /** Returns the player's guild. Refuses the request if the player isn't in a guild. */
@@ -99,6 +100,7 @@ export function requireGuild(player: Player): Guild {
   return guild;
 }
 
+/** The player's job in a guild; 0 for players who aren't members. */
 export const jobIn = (guild: Guild, player: Player): CmdMemberType | 0 => guild.members[player.id]?.job ?? 0;
 
 /** Members sorted by job, then by contribution; the highest first. */
@@ -109,14 +111,18 @@ export const membersOf = (world: World, { members }: Guild): Player[] =>
 
 export const presidentOf = (world: World, guild: Guild): Player => membersOf(world, guild)[0]!;
 
+/** Table row of a guild's level, which results from the guild's experience. */
 export const guildLevelOf = (guild: Guild) => findGuildLevel(guildLevels, guild.exp);
+/** Number of a guild's members, including bots. */
 export const memberCountOf = ({ members }: Guild): number => Object.keys(members).length;
 export const isGuildFull = (guild: Guild): boolean => memberCountOf(guild) >= guildLevelOf(guild).memberLimit;
+/** Members who are real players, not bots. */
 export const playersInGuild = (world: World, { members }: Guild): Player[] =>
   world.played.filter(({ id }) => id in members);
 /** Players (without bots) who joined the guild before `end`: only they get rewards for an event that ended then. */
 export const playersJoinedBefore = (world: World, guild: Guild, end: number): Player[] =>
   playersInGuild(world, guild).filter(({ id }) => (guild.members[id]!.since ?? 0) < end);
+/** Whether any member is a real player, not a bot. */
 export const guildHasPlayers = (world: World, guild: Guild): boolean => playersInGuild(world, guild).length > 0;
 
 /** Counters of a guild that are reset every day, such as the experience gained by construction. */
@@ -199,6 +205,7 @@ export function removeGuildMember(guild: Guild, player: Player, refId = eGuildLo
   return gone;
 }
 
+/** Changes a member's job, and notifies all members. Doesn't check whether the job is free. */
 export function setMemberJob(guild: Guild, player: Player, job: CmdMemberType): void {
   guild.members[player.id]!.job = job;
   const { world } = player;

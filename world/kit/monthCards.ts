@@ -33,6 +33,7 @@ export function monthCardOf(player: Player, refId: number): MonthCard {
   return own[refId];
 }
 
+/** Whether a monthly card is active on a day, given in days since the epoch. */
 export function isMonthCardActive(player: Player, refId: number, day = player.world.clock.dayOf()): boolean {
   const card = memory(player)[refId];
   if (!card?.since) return false;

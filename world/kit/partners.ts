@@ -221,12 +221,14 @@ export function maxLineUpSize({ record }: Player): number {
 /** Partners who fight for a player or bot. */
 export const lineUpOf = (player: Player): Talent[] => talentsOf(player).filter(({ onBattle }) => onBattle);
 
+/** Attributes of a partner with all bonuses, by type; empty if the player doesn't have the partner. */
 export const partnerAttributesOf = (player: Player, talent: number): ReadonlyMap<number, number> =>
   strengthsOf(player).get(talent)?.attributes ?? new Map();
 
 export const partnerAttributeOf = (player: Player, talent: number, type: eAttributeType): number =>
   partnerAttributesOf(player, talent).get(type) ?? 0;
 
+/** Number of partners who can work in a shop. */
 export const SEATS_PER_SHOP = 4;
 
 /** Ids of the partners who work in a shop, by seat. 0 means that the seat is empty. */

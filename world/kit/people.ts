@@ -53,6 +53,7 @@ function nameByIndex(index: number): string {
   return `${FAMILIES[family]}${GIVEN[(family + lap) % GIVEN.length]}${round ? round + 1 : ''}`;
 }
 
+/** Whether a player or bot on any server has this name. */
 export function isNameTaken(world: World, name: string): boolean {
   for (const { record } of world.players.values()) if (record.nickname === name) return true;
   return false;

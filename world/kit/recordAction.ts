@@ -9,8 +9,8 @@ export function recordAction(player: Player, what: ActionName, count = 1, subjec
 /** Counts past actions, as initial progress of new tasks. `subject`: id of a shop, item or partner; 0 for any. */
 export const pastActionCounts = new Map<ActionName, (player: Player, subject: number) => number>();
 
-/** Checks whether a player can't do an action any more. Earlier actions then count for tasks that need it. */
+/** Functions that return whether a player can't do an action any more. Earlier actions then count for tasks. */
 export const exhaustedActions = new Map<ActionName, (player: Player) => boolean>();
 
-/** Checks whether an action is impossible for some hours. Main tasks that need the action are postponed. */
+/** Functions that return whether an action is impossible for some hours. Main tasks that need it are postponed. */
 export const pausedActions = new Map<ActionName, (player: Player) => boolean>();

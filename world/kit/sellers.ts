@@ -43,7 +43,7 @@ class SharedSeller implements Seller {
 
 const sellersByPayType = new Map<number, SharedSeller>();
 
-/** Registers the seller for a payment type. If several sellers share the type, each needs its own `owner`. */
+/** Registers the seller for a payment type. Sellers that share a type need different names (`owner`). */
 export function registerSeller(payType: CmdPayType, seller: Seller, owner = ''): void {
   const counter = sellersByPayType.get(payType) ?? new SharedSeller();
   sellersByPayType.set(payType, counter);

@@ -133,7 +133,7 @@ export class TaskBoard {
     return row.rewards;
   }
 
-  /** Resets all tasks of a type, for example every day. */
+  /** Sets the progress of all tasks of a type to 0, and lets the player claim their rewards again. */
   reset(player: Player, type: CmdTaskType): void {
     const { progress, claimed } = this.state(player);
     for (const row of this.rows.values()) {

@@ -59,6 +59,7 @@ export function advanceToMondayNoon({ clock, store }: World, days = 0): void {
   clock.leap(noon - clock.now());
 }
 
+/** Lets new players start at this level. */
 export function setStartLevel(world: World, level: number): void {
   world.events.prependListener('created', (player) => startAtLevel(player, level));
 }

@@ -2,7 +2,6 @@ import { type IconName, thingIconNames } from '../icons';
 import { choose } from './request';
 
 /** Icons by words that occur in file names, in English or transcribed Chinese. */
-
 const meanings: readonly (readonly [RegExp, IconName])[] = [
   [/money|coin|dollar|qian|jinbi/i, 'money'],
   [/diamond|zuan|recharge|chongzhi/i, 'diamond'],

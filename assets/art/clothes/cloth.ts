@@ -21,7 +21,6 @@ import {
 import type { Cloth, ClothPrint } from '../wardrobe';
 
 /** SVG stroke for the seams and outlines of clothes, darker than the cloth. */
-
 export const seamStroke = (tint: string, width = 1.8): string => stroke(darker(shadowColour(tint), 0.22), width);
 
 /** Colour of the shadow that clothes cast on skin. */
@@ -113,6 +112,7 @@ function print({ dyes: [main, second, trim, accent], mark }: Cloth, kind: ClothP
   }
 }
 
+/** Cuts off everything of `body` outside the outline `d`. */
 export const clipToOutline = (d: string, body: string): string => clip(path(d, '#000'), body);
 
 interface Cut {

@@ -24,7 +24,6 @@ import { shoeParts, shoes } from './shoes';
 import { fur, sleeves } from './sleeves';
 
 /** Colours of men's clothes: the main colour, the trimmings, and the parts below, such as a tie or tunic. */
-
 type Dyes = readonly [main: string, trim: string, under: string];
 type Garment = (dyes: Dyes, pose: Arms) => LayerDrawings;
 

@@ -29,6 +29,7 @@ export const isoPoint = (column: number, row: number, height = 0): Point => [
   (column + row) * DOWN - height,
 ];
 
+/** SVG path of a polygon, for the attribute `d`. */
 export const polygonPath = (...points: readonly Point[]): string =>
   `M${points.map((point) => point.join(' ')).join('L')}Z`;
 

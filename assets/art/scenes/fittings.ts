@@ -42,6 +42,7 @@ const gown = (tint: string, trim = '#fff6e8'): string =>
   line('M-22 70Q0 80 22 70', trim, 9) +
   blossom(0, 76, 13, trim);
 
+/** Mannequin in a dress. `x`, `y` is the middle of its foot. */
 export const mannequin = (x: number, y: number, tint: string): string =>
   group(
     ellipse(0, 0, 74, 12, '#4a274038') +
@@ -50,6 +51,7 @@ export const mannequin = (x: number, y: number, tint: string): string =>
     { x, y },
   );
 
+/** Clothes rail, 390 high. `x`, `y` is its upper left corner. */
 export const clothesRail = (x: number, y: number, width: number, tints: readonly string[]): string =>
   group(
     ellipse(width / 2, 392, width * 0.58, 14, '#4a274038') +
@@ -102,6 +104,7 @@ export function bookcase(x: number, y: number, rows: number, seed: string): stri
   );
 }
 
+/** Ladder that leans to the right. `x`, `y` is its left foot. */
 export const ladder = (x: number, y: number, height: number): string =>
   shadedLine(`M${x} ${y}L${x + 70} ${y - height}M${x + 78} ${y}L${x + 132} ${y - height}`, '#f0c080', 11) +
   drawMany(8, (i) => {
@@ -109,6 +112,7 @@ export const ladder = (x: number, y: number, height: number): string =>
     return shadedLine(`M${x + 70 * way} ${y - height * way}H${x + 78 + 54 * way}`, '#f0c080', 8);
   });
 
+/** Pile of books. `x`, `y` is the middle of its lower edge. */
 export const bookPile = (x: number, y: number): string =>
   ellipse(x, y + 2, 84, 11, '#4a274038') +
   drawEach(['#6fa8dc', '#f2807a', '#fbc46a', '#62b79c'], (tint, i) =>
@@ -227,6 +231,7 @@ export const treasureNiche = (x: number, y: number, tint: string, piece: IconNam
   shadedRect(x - 92, y + 66, 184, 46, 22, '#f7a1b5') +
   shadedRect(x - 124, y + 110, 248, 60, 8, '#fff3e0');
 
+/** Pile of gifts. `x`, `y` is the middle of its lower edge. */
 export const giftTower = (x: number, y: number, seed: string): string => {
   const roll = seededRandom(seed);
   const tints = ['#f2807a', '#62b79c', '#a48be0', '#fbc46a', '#6fa8dc', '#f7a1b5'];

@@ -123,12 +123,14 @@ export const wallLamp = (x: number, y: number): string =>
     { x, y },
   );
 
+/** Oval rug centred at `x`, `y`. `w` and `h` are half its width and height. */
 export const rug = (x: number, y: number, w: number, h: number, tint: string): string =>
   ellipse(x, y, w, h, darker(tint, 0.2)) +
   ellipse(x, y - 4, w, h, tint) +
   ellipse(x, y - 4, w * 0.9, h * 0.86, 'none', stroke('#fff3dc', 5)) +
   ellipse(x, y - 4, w * 0.6, h * 0.56, withAlpha('#fff3dc', 0.35));
 
+/** Plant in a pot. `x`, `y` is the middle of the pot's lower edge. */
 export const pottedPlant = (x: number, y: number, size: number): string =>
   group(
     ellipse(0, 2, 40, 8, '#4a274030') +
@@ -142,6 +144,7 @@ export const pottedPlant = (x: number, y: number, size: number): string =>
     { x, y, scale: size },
   );
 
+/** Shelf with three rows of goods, 330 high. `x`, `y` is its upper left corner. */
 export const shelf = (x: number, y: number, w: number, goods: readonly IconName[], tint: string): string =>
   rect(x, y, w, 330, 12, verticalGradient(lighter(tint, 0.3), tint), stroke(darker(tint, 0.4), 4)) +
   drawEach(

@@ -75,6 +75,7 @@ export function cottage(height: number, wall: string, roof: string): string {
   );
 }
 
+/** Street lamp. `x`, `y` is the middle of its foot. */
 export const streetLamp = (x: number, y: number, size = 1): string =>
   group(
     nightOnly(

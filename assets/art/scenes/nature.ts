@@ -38,6 +38,7 @@ export const cloud = (x: number, y: number, size: number, light = '#fafcfe', low
     { x, y, scale: size },
   );
 
+/** Tree that stands at `x`, `y`. `bloom` is the colour of its blossoms; "" for none. */
 export const tree = (x: number, y: number, size: number, leaf = '#86c58a', bloom = ''): string =>
   group(
     ellipse(0, 2, 44, 8, '#4a274030') +
@@ -63,6 +64,7 @@ export const tree = (x: number, y: number, size: number, leaf = '#86c58a', bloom
     { x, y, scale: size },
   );
 
+/** Chain of hills up to `height` above `y`. Fills the scene below them. */
 export const hills = (width: number, y: number, height: number, tint: string, seed: string): string => {
   const roll = seededRandom(seed);
   let d = `M0 ${y}`;
@@ -129,6 +131,7 @@ export const ripples = (
     return `M${x.toFixed(0)} ${y.toFixed(0)}h${long.toFixed(0)}`;
   });
 
+/** Row of distant houses that stand on `base`. */
 export const skyline = (width: number, base: number, tint: string, seed: string): string => {
   const roll = seededRandom(seed);
   let towns = '';

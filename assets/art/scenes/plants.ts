@@ -16,7 +16,6 @@ import {
 } from '../svg';
 
 /** Shadow of a plant that stands at 0, 0. */
-
 const shadow = (half: number): string => ellipse(0, 2, half, half * 0.18, '#4a274030');
 
 export const pine = (x: number, y: number, size: number, leaf: string): string =>

@@ -22,8 +22,7 @@ import {
   withAlpha,
 } from '../svg';
 
-// Vertical position (y) of the ground in pictures of shops, which are 360 x 440.
-
+/** Vertical position (y) of the ground in pictures of shops, which are 360 x 440. */
 export const floor = 424;
 /** SVG attributes for an outline in a dark tone of `tint`, as on buildings. */
 export const rimStroke = (tint: string, width = 2.5): string => stroke(darker(tint, 0.42), width);

@@ -19,7 +19,6 @@ import {
 } from '../svg';
 
 /** Red pillar with a golden top. Stands on y 0, centred at `x`. */
-
 export const pillar = (x: number, height: number, width = 24): string =>
   rect(
     x - width / 2,

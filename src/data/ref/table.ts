@@ -51,6 +51,7 @@ export interface Table<C extends Columns = Columns> {
 
 export type RowOf<T> = T extends Table<infer C> ? Row<C> : never;
 
+/** Declares a design table. `key` names the column, or the columns, that identify a row. */
 export const table = <const C extends Columns>(
   name: string,
   key: (keyof C & string) | readonly (keyof C & string)[],

@@ -75,6 +75,7 @@ export function valuesAt(keys: readonly AniKey[], time: number): AniValues {
   return values;
 }
 
+/** Path of the picture that a layer shows at a time, counted in frames; "" if there is none. */
 export function pictureAt({ picture, keys }: AniLayer, time: number): string {
   return keys.findLast((key) => key.f <= time && key.picture !== undefined)?.picture ?? picture ?? '';
 }

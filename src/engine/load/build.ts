@@ -62,9 +62,11 @@ const TYPES: Readonly<Record<string, ResourceType>> = {
   ani: 'ani',
 };
 
+/** Type of a resource, from the file extension. Files with an unknown extension are loaded as bytes. */
 export const resourceTypeOf = (path: string): ResourceType =>
   TYPES[/\.(\w+)(?:[?#].*)?$/.exec(path)?.[1]?.toLowerCase() ?? ''] ?? 'binary';
 
+/** File name without the folder and the extension. */
 export const baseName = (path: string): string => /([^/]*?)(?:\.\w+)?$/.exec(path)?.[1] ?? path;
 
 export const decodeText = (bytes: Uint8Array): string => new TextDecoder().decode(bytes);

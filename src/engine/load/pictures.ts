@@ -40,6 +40,7 @@ export interface Atlas {
   };
 }
 
+/** Paths of the pictures that an atlas consists of. */
 export function atlasPagePaths(path: string, { meta }: Atlas): string[] {
   const folder = path.slice(0, path.lastIndexOf('/') + 1);
   if (!meta?.image) return [path.replace(/\.\w+$/, '.png')];
@@ -87,4 +88,5 @@ export function emptySource(source: TextureSource): void {
   source.pixelHeight = 1;
 }
 
+/** Memory that a texture takes up on the GPU, in bytes. */
 export const textureBytes = (source: TextureSource): number => source.pixelWidth * source.pixelHeight * 4;

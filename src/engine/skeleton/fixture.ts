@@ -11,6 +11,7 @@ import { readSkeleton } from './readSkeleton';
 const atlasText = (...regions: string[]): string =>
   `\nsk.png\nsize: 100, 100\n${regions.map((name) => `${name}\n  xy: 10, 20\n  size: 10, 10\n`).join('')}`;
 
+/** Reads a skeleton for a test. A warning makes the test fail. */
 export const readTestSkeleton = (
   json: SkeletonJson,
   regions: string[] = [],

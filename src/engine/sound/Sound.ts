@@ -12,6 +12,7 @@ const RATE = 44_100;
 /** Format to try if a sound file is missing or can't be decoded, by file extension. */
 const FALLBACK_FORMAT: Readonly<Record<string, string>> = { ogg: 'mp3', mp3: 'ogg' };
 
+/** Loads a sound. If the file is missing or broken, tries the same sound in its other format. */
 export async function buildSound({ path, read }: BuildContext): Promise<Resource | null> {
   const other = path.replace(/\w+$/, (ending) => FALLBACK_FORMAT[ending] ?? ending);
   let failure: unknown;

@@ -139,6 +139,7 @@ export function acquireTile(key: string, box: PixelRect, resolution: number, tex
   return tile;
 }
 
+/** Ends one use of a text tile. Deletes the tile after the last use. */
 export function releaseTile(tile: TextTile): void {
   if (--tile.users > 0) return;
   const { page } = tile;

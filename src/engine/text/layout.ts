@@ -274,6 +274,7 @@ export function layOutText(items: readonly FlowItem[], area: TextLayoutOptions):
   return { width, height: top, texts, inlines };
 }
 
+/** Link at a position in the coordinates of the layout; undefined if there is none. */
 export function linkAt({ texts, inlines }: TextLayout, x: number, y: number): string | undefined {
   const isOver = (piece: PlacedItem, top: number, bottom: number): boolean =>
     x >= piece.x && x < piece.x + piece.width && y >= top && y < bottom;

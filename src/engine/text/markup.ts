@@ -80,6 +80,7 @@ export class Markup {
 /** Text to show. Strings are shown literally; only `Markup` can contain tags. */
 export type TextLike = string | number | Markup;
 
+/** Converts a text to markup that shows it unchanged. Markup is returned as it is. */
 export const escapeText = (text: TextLike): Markup =>
   text instanceof Markup
     ? text

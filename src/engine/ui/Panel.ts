@@ -29,7 +29,6 @@ export class Panel extends ScrollArea {
     this.scroll = 'vertical';
   }
 
-  /** Directions in which the player can scroll. */
   get scroll(): ScrollDirection {
     return this.way;
   }

@@ -57,7 +57,9 @@ export enum eMonthCardType {
   lifePrivilege = 4,
 }
 
+/** Unused: keys of texts in `Language`, by type of a limited pack. */
 export const LimitBeneType = { 1: 'x2', 2: 'x3', 3: 'x4' } as const;
+/** Keys of texts in `Language`, by type of the display stand. */
 export const ClothingSuitShowSeatType = { 1: 'x7', 2: 'x8' } as const;
 /** Unused: id of an outfit with its own position in previews. The design tables don't contain this outfit. */
 export const ClothingSuit98 = 98;

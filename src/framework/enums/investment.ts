@@ -6,6 +6,7 @@ export const InvestmentItemQuality: Readonly<Record<number, string>> = {
   4: 'ui/investment/txt_yz_y.png',
   5: 'ui/investment/txt_yz_z.png',
 };
+/** Unused: pictures behind investment projects, by quality. */
 export const InvestmentBgQuality: Readonly<Record<number, string>> = {
   1: 'ui/investment/yz_fan_lt.png',
   2: 'ui/investment/yz_pu_lt.png',
@@ -27,6 +28,7 @@ export const InvestmentColor: Readonly<Record<number, string>> = {
   4: '#e07320',
   5: '#f46363',
 };
+/** Keys of the qualities' names in `Language`. */
 export const InvestmentName = { 1: 'm223', 2: 'm224', 3: 'm225', 4: 'm226', 5: 'm227' } as const;
 
 /** Progress of an investment project. */

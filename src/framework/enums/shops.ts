@@ -38,6 +38,7 @@ export enum ShopItemBuyType {
   MONTHLY = 5,
 }
 
+/** Unused: keys of texts in `Language` about purchase limits, by `ShopItemBuyType`. */
 export const ShopItemBuyTypeLang = { 1: 'zz38', 2: 'zz39', 3: 'zz40', 4: 'zz41', 5: 'zz42' } as const;
 
 /** Conditions for buying goods. `…Rank` values check last week's ranking, `arenaRank` the best rank ever reached. */

@@ -48,6 +48,7 @@ export enum eTalentPotentialType {
   STAR_MAP = 3,
 }
 
+/** Names of the countries that partners come from. */
 export const Country: Readonly<Record<number, string>> = { 1: '江南', 2: '中原', 3: '岭南', 4: '塞北' };
 export const TalentGrowingType: Readonly<Record<number, string>> = { 1: '经营', 2: '口才', 3: '耐心', 4: '均衡' };
 export const Gender: Readonly<Record<number, string>> = { 1: '男', 2: '女' };

@@ -17,6 +17,7 @@ export enum BuildingStarTheatreMain {
   BuildingStar7 = 7,
 }
 
+/** Keys of texts in `Language`, by `BuildingStarTheatreMain`. */
 export const BuildingStarTheatreMainName = {
   1: 'x45',
   2: 'x46',
@@ -33,6 +34,7 @@ export enum BuildingStarRestType {
   RestType3 = 3,
 }
 
+/** Keys of texts in `Language`, by `BuildingStarRestType`. */
 export const BuildingStarRestName = { 1: 'x45', 2: 'x47', 3: 'x48' } as const;
 
 export enum DreamTypeEnum {

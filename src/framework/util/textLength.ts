@@ -5,6 +5,7 @@ export function weightedLength(text: string): number {
   return weight;
 }
 
+/** Checks the length, from `least` to `most`. A Latin letter counts as 1, a Chinese character as 2. */
 export const isTextLengthValid = (text: string, least: number, most: number): boolean =>
   weightedLength(text) >= least && weightedLength(text) <= most;
 

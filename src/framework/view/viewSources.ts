@@ -15,7 +15,9 @@ export function registerViews(views: Readonly<Record<string, ViewSource>>): void
   for (const [name, source] of Object.entries(views)) sources.set(name, source);
 }
 
+/** Class of a view; undefined while the view's code isn't loaded. */
 export const loadedView = (name: string): ViewClass | undefined => known.get(name);
+/** Names of all views, including those whose code isn't loaded yet. */
 export const viewNames = (): string[] => [...sources.keys()];
 
 /** Loads a view's code. Returns undefined after an error. `quiet` hides the busy overlay and the error message. */

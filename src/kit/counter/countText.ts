@@ -20,7 +20,7 @@ const LIMITS: Readonly<Record<number, (itemId: number) => number>> = {
   [id.AUDITION_NUM]: () => kitHooks.auditionLimit(),
 };
 
-/** Extra house contracts that a player can own once the arena is unlocked. */
+/** Extra house contracts that a player can own once the arena is unlocked: each challenge there costs one. */
 const arenaExtra = (): number =>
   gameHooks.functionClosed(eOpenRefId.arena) ? 0 : getConstantRefNumber('ARENA_CHALLENGE_COUNT_ADD');
 

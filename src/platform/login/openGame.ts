@@ -20,6 +20,7 @@ export function askToReload(error: unknown): void {
   talk.ask({ content: Language.loadFailed, confirm: reload });
 }
 
+/** Sends the waiting log entries, then reloads the page. */
 export function reload(): void {
   LogEvent.refreshGame();
   FlumeClient.send();

@@ -36,6 +36,7 @@ export function loginCheckFields(account: AccountVO): Record<string, unknown> {
   };
 }
 
+/** Loads the list of servers. Null if the service doesn't respond after several attempts. */
 export async function fetchServerList(account: AccountVO): Promise<readonly ServerEntry[] | null> {
   LogEvent.getServerListStart();
   const url = GameConfig.getParttitionUrl(account.userType, account.openId);
@@ -46,6 +47,7 @@ export async function fetchServerList(account: AccountVO): Promise<readonly Serv
   return reply.serverList ?? [];
 }
 
+/** Loads the player's characters on all servers. Null if the service doesn't respond after several attempts. */
 export async function fetchRoleList(account: AccountVO): Promise<RoleListReply | null> {
   LogEvent.getLoginServerStart();
   const { userType, smallChannelSimpleName: smallChannel } = GameConfig.gameConfig();

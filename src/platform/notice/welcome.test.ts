@@ -132,7 +132,7 @@ it("shows the shops' income and one other popup after each login", async () => {
   };
   const guests = { blessLottery: greet('blessing'), kfStall: greet('market'), spokesman: greet('idol') };
   OffLineUtils.add({ offLine: greet('income'), activityPump: () => {}, ...guests });
-  // Simulate the request that the "market" popup sends when it opens.
+  // The "market" popup sends a request when it opens: the game is busy while the popup is open.
   vi.spyOn(gameHooks, 'isBusy').mockImplementation(() => ViewMgr.it.getNameList().endsWith('market'));
   for (let visit = 0; visit < 5; visit++) {
     visits.push([]);

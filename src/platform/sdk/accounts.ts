@@ -22,6 +22,7 @@ export class AccountRefusal {
   constructor(readonly text: string) {}
 }
 
+/** Creates an account. Throws an `AccountRefusal` if the service refuses. */
 export async function register({ userName, password }: AccountCredentials): Promise<void> {
   if (!userName || !password) throw new AccountRefusal(Language.p513);
   const { registerUrl, userType, channelPackCode, partitionKey, smallChannelSimpleName } = GameConfig.gameConfig();

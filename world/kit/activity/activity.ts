@@ -20,8 +20,8 @@ interface More<R> {
   /** Red dot that the client shows while any part of the activity has a reward to claim or something else to do. */
   readonly badge?: CmdRedPointType;
   /**
-   * Returns which red dots to show, by name, if the activity's pages have separate ones. Replaces `calls` of the
-   * activity's parts.
+   * Returns which red dots to show, by name, for activities whose pages have separate ones. The `calls` methods of the
+   * activity's parts are then ignored.
    */
   readonly lights?: (run: R) => Readonly<Record<string, boolean>>;
   /** Whether the activity is open to a player. If omitted, the activity is open to all players. */

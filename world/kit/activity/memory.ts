@@ -173,7 +173,10 @@ export function deliverUnclaimed(
  */
 const KEPT_AFTER_CLOSE = 30 * DAY;
 
-/** Declares data that all players of a server (with `defineAreaState`: of a group of servers) share in a round. */
+/**
+ * Declares data that all players of a server share during one round of an activity. Pass `defineAreaState` as
+ * `together` to share it between the servers of an area.
+ */
 export function defineRoundState<T extends object>(name: string, fresh: () => T, together = defineServerState) {
   const rounds = together<Record<string, { readonly close: number; readonly own: T }>>(name, () => ({}));
   return (player: Player, { activityId, closeTime: close }: Pick<ScheduledRound, 'activityId' | 'closeTime'>): T => {

@@ -29,7 +29,7 @@ export interface RoundPart {
   over?(): void;
 }
 
-/** Creates the initial saved data of a part when a player joins a round. */
+/** Creates the saved data of one part of an activity, such as its tasks, when a player joins a round. */
 type Fresh<M extends object = object> = (player: Player, running: ScheduledRound) => M;
 
 /** Definition of a part of an activity, such as its tasks or packs. */

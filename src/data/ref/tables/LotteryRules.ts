@@ -23,6 +23,7 @@ export interface LotteryCost {
   readonly item: Goods;
 }
 
+/** Whether a lottery is open at the time `now`. A lottery without `poolTimeEnd` never closes. */
 export const isLotteryOpen = (
   pool: { readonly poolTimeStart: number; readonly poolTimeEnd: number },
   now: number,

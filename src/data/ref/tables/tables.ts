@@ -182,7 +182,10 @@ export const poolRef = table('PoolRef', 'classRefId', {
   specialTimes: 'int',
 });
 
-/** Prices that rise with each purchase. `type` is an `eActivityCopyPrice`, `time` the purchase's number from 1. */
+/**
+ * Prices that rise with each purchase, such as for refreshing the goods of a shop. `type` is an `eActivityCopyPrice`,
+ * `time` the purchase's number from 1.
+ */
 export const activityCopyPriceRef = table('ActivityCopyPriceRef', 'refId', {
   refId: 'int',
   type: 'int',
