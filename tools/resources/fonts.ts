@@ -10,7 +10,7 @@ import { hashFolders, pathsBelow } from '../lib/files';
 import { ROWS_FILE, SCENE_FILE, TEXTS_FILE } from '../lib/kinds';
 import { mapFilesCached } from '../lib/mapFilesCached';
 import { asJson, type ResourceFiles } from './files';
-import { newcomerLetters } from './newcomerLetters';
+import { newcomerCharacters } from './newcomerCharacters';
 
 /** Approximate number of characters in one font file. The file is then about 60 KB large. */
 const PIECE_SIZE = 400;
@@ -79,7 +79,7 @@ export async function fontFiles(): Promise<ResourceFiles> {
     const style = family + (bold ? ' bold' : '');
     const left = new Set(charactersOf(font).filter((code) => code <= LAST_CODE && !covered.has(style + code)));
     for (const code of left) covered.add(style + code);
-    const [first = '', second = '', ...next] = newcomerLetters[style] ?? [];
+    const [first = '', second = '', ...next] = newcomerCharacters[style] ?? [];
     const notYet = new Set(left);
     const others = style === CHAT_STYLE ? [botTalks.flat().join('')] : [];
     const early = [first, COMMON_CHARACTERS + second, ...next, ...others]

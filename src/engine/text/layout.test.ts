@@ -79,7 +79,7 @@ it('centres inline pictures vertically and makes their line high enough', () => 
   expect(layout.texts[0]!.y).toBeCloseTo(30 + 7.2);
 });
 
-it('applies letter spacing, leading and minimum line height', () => {
+it('measures texts with letter spacing, leading and minimum line height', () => {
   const wide = layOutText([{ text: '梅街', style: { ...style, letterSpacing: 5 } }], area);
   expect(wide.width).toBeCloseTo(2 * han + 5);
   expect(layOutText([text('花\n街')], { ...area, leading: 8 }).height).toBe(28 + 8 + 28);

@@ -1,6 +1,6 @@
 import type { RowOf } from '#data/ref/table';
 import type { keyGiftTable, keyTaskTable } from '#kit/activity/keyTables';
-import { clearUnusedPrices, FREE, PAID_TODAY } from './RowRules';
+import { FREE, PAID_TODAY, withoutUnusedConditions } from './RowRules';
 
 /** Design table of tasks that reward players with keys. Draws in some lotteries cost keys. */
 export type KeyTaskTable = ReturnType<typeof keyTaskTable>;
@@ -24,6 +24,6 @@ export const normalizeKeyGift = (gift: KeyGift) => {
     giftId: refId,
     productId,
     reward,
-  } = clearUnusedPrices(gift);
+  } = withoutUnusedConditions(gift);
   return { refId, name, reward, price, productId, charge, most: Math.max(gift.type === FREE ? 1 : 0, buyLimit) };
 };

@@ -37,7 +37,7 @@ interface TypedGift {
  * Copies a gift without the values that don't apply to its type: the price of free gifts, and the required VIP
  * experience of all gifts except type `PAID_TODAY`.
  */
-export const clearUnusedPrices = <G extends TypedGift>(gift: G): G => ({
+export const withoutUnusedConditions = <G extends TypedGift>(gift: G): G => ({
   ...gift,
   ...([FREE, PAID_TODAY].includes(gift.type) && { cost: '', productId: 0 }),
   ...(gift.type !== PAID_TODAY && { chargeVipExp: 0 }),

@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import { CmdPayType } from '#protocol/net';
 import { packRows } from './goodsRows';
-import { clearUnusedPrices, normalizeGift } from './RowRules';
+import { normalizeGift, withoutUnusedConditions } from './RowRules';
 
 const DIAMONDS = 100002;
 const pack = { refId: 1, name: '', reward: '', price: '', most: 1, charge: 300 };
@@ -27,7 +27,7 @@ it('sells a gift without a limit if its `buyLimit` is negative', () => {
 });
 
 it("clears the prices that don't apply to the type of a gift", () => {
-  const gifts = [1, 2, 3].map((type) => clearUnusedPrices({ type, cost: '1_100002_5', chargeVipExp: 60 }));
+  const gifts = [1, 2, 3].map((type) => withoutUnusedConditions({ type, cost: '1_100002_5', chargeVipExp: 60 }));
   expect(gifts.map(({ cost, chargeVipExp }) => [cost !== '', chargeVipExp])).toEqual([
     [false, 0],
     [true, 0],

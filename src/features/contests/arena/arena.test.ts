@@ -42,7 +42,7 @@ beforeEach(async () => {
   await driver.settle();
 });
 
-it('gives the player the rank of a beaten opponent, and offers new opponents', async () => {
+it('moves the player up to the rank of a beaten opponent', async () => {
   expect(await driver.text('lbMyRank')).toBe('第300名');
   const [first] = ArenaProxy.re.arenaPlayerVOs;
   await driver.tap('listEnemy/0/imgBattle');

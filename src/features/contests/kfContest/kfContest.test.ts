@@ -35,7 +35,7 @@ import { KFChallengeGuildRankProxy } from './KFChallengeGuildRankProxy';
 import { KFChallengeRankProxy } from './KFChallengeRankProxy';
 import { kfContestCards } from './view/kfContestCards';
 import { formatContestBoard } from './view/leaders';
-import { guilds as guildsContest } from './world/kfContests';
+import { guildContests } from './world/kfContests';
 
 const DIAMONDS = 100002;
 const FREE = 401;
@@ -245,7 +245,7 @@ it('pays each rank reward once, after the end of the contest', async () => {
   expect(await gained(() => people.sendRankActivityRankReward(other, 1))).toBe(7);
 
   // The guild's president wins 500 diamonds. Ordinary members, such as the player, win 300.
-  const [presidents] = guildsContest.runs(presidentOf(world, guildOf(player)!));
+  const [presidents] = guildContests.runs(presidentOf(world, guildOf(player)!));
   expect(presidents!.ranking.owedToPlace()).toContainEqual({ id: DIAMONDS, count: 500 });
   // A member who becomes president after the contest still gets the member's reward.
   setMemberJob(guildOf(player)!, player, CmdMemberType.PRESIDENT);

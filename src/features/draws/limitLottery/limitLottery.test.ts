@@ -102,7 +102,7 @@ it('gives one free draw a day in the clothes lottery', async () => {
   await closePrizeDialogs();
 });
 
-it('gives lottery rings for tasks and in gift packs', async () => {
+it('gives rings for the clothes lottery as rewards of tasks and packs', async () => {
   recordAction(player, 'wish', 1);
   await driver.until(() => lights('Gain', 0));
   await driver.tap('btnWishRing');

@@ -22,8 +22,8 @@ function presentBoss() {
   return isRunning() && isThere && boss?.refId === row.refId && boss.hp > 0 ? { row, boss } : null;
 }
 
-/** Whether the player can buy a food pack with in-game money now. False for packs that cost other items. */
-export const isAffordableFood = (row: ReturnType<FeastProxy['getShopRefs']>[number]): boolean => {
+/** Whether the player can buy a food pack for gold (`DOLLAR`) now. False for packs that cost other items. */
+export const canBuyFood = (row: ReturnType<FeastProxy['getShopRefs']>[number]): boolean => {
   const [price] = ItemUtils.design2itemList(createFeastPack(row).price);
   const isLeft = FeastProxy.re.getShopInfoCount(row.refId) < row.count;
   return isLeft && price?.itemRefId === DOLLAR && price.getBagCount() >= price.count;
@@ -53,7 +53,7 @@ export const RPFeastCtrl = badges({
   everySecond: true,
   lights: {
     'event.event': () => isRunning() && FeastProxy.re.getCount() >= (FeastProxy.re.getConfigRef()?.searchCountMax ?? 0),
-    'event.shop.1': () => isRunning() && FeastProxy.re.getShopRefs(FOOD).some(isAffordableFood),
+    'event.shop.1': () => isRunning() && FeastProxy.re.getShopRefs(FOOD).some(canBuyFood),
     'event.shop.2': () =>
       isRunning() &&
       FeastProxy.re

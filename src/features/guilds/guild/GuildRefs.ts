@@ -1,7 +1,7 @@
 import { refs } from '#data/ref/refs';
 import type { RowOf } from '#data/ref/table';
 import { singleton } from '#framework/singleton';
-import type { SkillRows } from './GuildRules';
+import type { GuildSkillTables } from './GuildRules';
 import {
   guildBadgeRef,
   guildBossRankRewardRef,
@@ -59,7 +59,7 @@ export class GuildSkillLevelLimitRefMgr extends refs(guildSkillLevelLimitRef, {
 }
 
 /** The client's tables of guild technologies ("skills"), in the form that the functions of `GuildRules` expect. */
-export const skillRows: SkillRows = {
+export const skillRows: GuildSkillTables = {
   skill: (refId) => GuildSkillRefMgr.it.getGuildSkillRefById(refId),
   level: (refId, level) => GuildSkillLevelRefMgr.it.getGuildSkillLevelRefById(refId, level),
   limit: (guildLevel, refId) => GuildSkillLevelLimitRefMgr.it.getGuildSkillLevelLimitRefById(guildLevel, refId),

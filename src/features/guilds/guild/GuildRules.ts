@@ -78,19 +78,19 @@ interface Learnt {
 }
 
 /** Functions that find rows of guild technologies. Client and server load these tables in different ways. */
-export interface SkillRows {
+export interface GuildSkillTables {
   skill(refId: number): RowOf<typeof guildSkillRef> | null | undefined;
   level(refId: number, level: number): RowOf<typeof guildSkillLevelRef> | null | undefined;
   limit(guildLevel: number, refId: number): RowOf<typeof guildSkillLevelLimitRef> | null | undefined;
 }
 
-const isFor = (rows: SkillRows, type: eGuildSkill, target: number) => (learnt: Learnt) => {
+const isFor = (rows: GuildSkillTables, type: eGuildSkill, target: number) => (learnt: Learnt) => {
   const row = rows.skill(learnt.refId);
   return row?.type === type && row.effectTarget === target;
 };
 
 /** Guild technology's bonus on construction, or discount on hiring in the shop `target`, in ten-thousandths. */
-export function skillEffect(rows: SkillRows, learnt: readonly Learnt[], type: eGuildSkill, target = 0): number {
+export function skillEffect(rows: GuildSkillTables, learnt: readonly Learnt[], type: eGuildSkill, target = 0): number {
   const one = learnt.find(isFor(rows, type, target));
   return one ? Number.parseInt(rows.level(one.refId, one.level)?.effectDesc ?? '', 10) || 0 : 0;
 }
@@ -100,7 +100,7 @@ export const boostContribution = (contribution: number, effect: number): number 
 
 /** Attribute bonuses that guild technologies give to partners from a country, limited by the guild's level. */
 export const countryBonuses = (
-  rows: SkillRows,
+  rows: GuildSkillTables,
   learnt: readonly Learnt[],
   country: number,
   guildLevel: number,

@@ -1,5 +1,5 @@
 import type { RowOf } from '#data/ref/table';
-import { clearUnusedPrices, normalizeGift } from '#features/activities/activity/RowRules';
+import { normalizeGift, withoutUnusedConditions } from '#features/activities/activity/RowRules';
 import type { tailorGiftRef, tailorRewardRef } from './tables';
 
 /** Id of the koi lamp, the item that brings points in the event of `CommonClothingActivityProxy`. */
@@ -11,6 +11,6 @@ export const MOON_DEW = 207008;
 export const toPointGoal = (row: RowOf<typeof tailorRewardRef>) => ({ ...row, goal: row.value });
 /** Converts the row of a daily pack to the column names that all activities share. */
 export const toPointPack = (pack: RowOf<typeof tailorGiftRef>) => {
-  const { chargeVipExp: vipExp, ...row } = clearUnusedPrices(pack);
+  const { chargeVipExp: vipExp, ...row } = withoutUnusedConditions(pack);
   return normalizeGift({ ...row, vipExp });
 };

@@ -62,4 +62,4 @@ export class StochasticRechargeProxy extends RecordsProxy {
 }
 
 /** Data of the activity with a gift for each day's first payment. Despite the name, the gifts aren't random. */
-export type RandomGiftRecord = RecordOf<StochasticRechargeProxy['records']>;
+export type FirstPaymentGiftRecord = RecordOf<StochasticRechargeProxy['records']>;

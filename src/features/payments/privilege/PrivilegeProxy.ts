@@ -9,7 +9,7 @@ import { TimerUtils } from '#framework/util/TimerUtils';
 import { CmdCode } from '#protocol/codes';
 import type { CmdSystemPrivilegeInfo } from '#protocol/net';
 import { PrivilegeRefMgr, type SystemPrivilegeRef } from './PrivilegeRefMgr';
-import { hasDailyGift, isPrivilegeActive } from './PrivilegeRules';
+import { canClaimDailyGift, isPrivilegeActive } from './PrivilegeRules';
 
 /** Privilege that the player has bought, active or expired. */
 export interface Privilege {
@@ -78,7 +78,11 @@ export class PrivilegeProxy extends StateProxy<KeyedList<Privilege>> {
       .sort((a, b) => a.type - b.type);
 
   canReceive = (type: number): boolean =>
-    hasDailyGift(this.getInfo(type), PrivilegeRefMgr.it.getRefs(type)[0]?.dailyReward ?? '', TimerUtils.serverTime);
+    canClaimDailyGift(
+      this.getInfo(type),
+      PrivilegeRefMgr.it.getRefs(type)[0]?.dailyReward ?? '',
+      TimerUtils.serverTime,
+    );
 
   get hasReward(): boolean {
     return this.state.all.some(({ type }) => this.canReceive(type));

@@ -28,7 +28,7 @@ export const isPrivilegeActive = (record: Privilege | null | undefined, now: num
   !!record && (isPermanentPrivilege(record) || record.expireTime * Second > now);
 
 /** Whether today's gift can be claimed. Permanent privileges have no daily gifts. */
-export const hasDailyGift = (record: Privilege | null | undefined, dailyReward: string, now: number): boolean =>
+export const canClaimDailyGift = (record: Privilege | null | undefined, dailyReward: string, now: number): boolean =>
   !!record &&
   dailyReward !== '' &&
   !isPermanentPrivilege(record) &&

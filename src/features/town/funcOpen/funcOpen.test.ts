@@ -145,7 +145,7 @@ it.each([
   [{ type: 'homeAreaUnlock', condition: 3 }, false, '', ''],
   [{ type: 'prosperity', target: 70 }, true, '', ''],
   [{ type: 'somethingNew', target: 9 }, true, '', ''],
-])('checks whether the player meets the unlock condition %j', async (condition, isMet, now, text) => {
+])('treats the unlock condition %j as met: %j', async (condition, isMet, now, text) => {
   server.answer(CmdCode.MainGetCurrentStage, { stageId: 301 });
   server.answer(CmdCode.HomeInfo, { unlockAreaIds: [1, 2], prosperity: 70 });
   await Promise.all([MainlineProxy.re.requestSceneInfo(), ManorProxy.re.requestHomeInfo()]);

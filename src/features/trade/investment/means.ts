@@ -20,8 +20,8 @@ export const projectCapacity = (): number => getConstantRefNumber('investmentCap
 /** Opens a dialog in which the player can get more investment attempts. */
 export const buyInvestmentAttempts = (): void => UIHelper.commonBuySelectAdDialog(INJECTION_NUM, INJECTION_CARD);
 
-/** Shows a hint that a resource for investments is missing. Most hints also open a dialog to get more. */
-export const showMissingMeans: Readonly<Record<MissingMeans, () => void>> = {
+/** Functions that show a hint about a missing resource for investments. Most also open a dialog to get more. */
+export const missingMeansHints: Readonly<Record<MissingMeans, () => void>> = {
   counts() {
     gameHooks.showTips(Language.w90);
     buyInvestmentAttempts();
@@ -54,6 +54,6 @@ export function checkAutoInvestment(config: CmdInvestmentQuickConfig): boolean {
     },
     config,
   );
-  if (lack) showMissingMeans[lack]();
+  if (lack) missingMeansHints[lack]();
   return lack === undefined;
 }

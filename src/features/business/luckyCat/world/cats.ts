@@ -46,7 +46,7 @@ export function addCat(player: Player, shop: number): Cat {
 export const catIncomeIn = (player: Player, shop: number): number => catIncome(levels, catIn(player, shop)?.level ?? 0);
 
 /** Adds the bells that the cats have dropped since the last call. Returns the new ones by shop. */
-export function dropBells(player: Player): { buildingRefId: number; posRefId: number[] }[] {
+export function addDroppedBells(player: Player): { buildingRefId: number; posRefId: number[] }[] {
   return Object.entries(cats(player)).flatMap(([shop, cat]) => {
     // Cats at the highest level drop no bells: the reward for bells is food, which these cats don't need.
     if (isCatGrown(cat)) return [];
@@ -63,7 +63,7 @@ export function dropBells(player: Player): { buildingRefId: number; posRefId: nu
 
 /** Message data about the player's lucky cats. First adds the bells that the cats have dropped. */
 export function catInfo(player: Player): MessageBody<CmdBuildingCatVO>[] {
-  dropBells(player);
+  addDroppedBells(player);
   return Object.entries(cats(player)).map(([shop, { level, given, bells }]) => ({
     buildingRefId: Number(shop),
     catLevel: level,

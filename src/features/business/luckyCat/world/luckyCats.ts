@@ -8,7 +8,7 @@ import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
 import { buildingCatRef, catLevelRef } from '../tables';
-import { addCat, catIn, dropBells, isCatGrown } from './cats';
+import { addCat, addDroppedBells, catIn, isCatGrown } from './cats';
 
 const FOOD_PER_BELL = 3;
 /** Daily reward: food (`DAILY_COUNT` plus the cat's level), or `DAILY_COUNT` income cards at the highest level. */
@@ -72,7 +72,7 @@ export const requestHandlers: Handlers = {
 export function start(world: World): void {
   world.clock.each('slow', () => {
     for (const player of world.online()) {
-      for (const bells of dropBells(player)) player.tell(CmdCode.BuildingBellCreateBc, bells);
+      for (const bells of addDroppedBells(player)) player.tell(CmdCode.BuildingBellCreateBc, bells);
     }
   });
 }

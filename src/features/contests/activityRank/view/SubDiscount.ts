@@ -8,13 +8,13 @@ import { SubDiscountUI } from '#ui/activityRank/SubDiscount';
 import { ActivityRankProxy } from '../ActivityRankProxy';
 import { currentDiscountTier, tierProgress } from '../ActivityRankRules';
 import type { ForwardRankVO } from '../ForwardRankVO';
-import { ForwardPage } from './ForwardPage';
+import { SpendingContestTab } from './SpendingContestTab';
 import { vipLockText } from './SubSale';
 
 const { format } = StringUtil;
 
 /** Tab with a discounted pack. After a number of purchases, the price drops to the next discount tier. */
-export class SubDiscount extends view(SubDiscountUI, 0, ForwardPage) {
+export class SubDiscount extends view(SubDiscountUI, 0, SpendingContestTab) {
   protected show({ benefitBuyInfo, rows: { tiers } }: ForwardRankVO): void {
     const { html, lblVip, listOff, pack, prog } = this.ui;
     const tier = currentDiscountTier(tiers, benefitBuyInfo.of);

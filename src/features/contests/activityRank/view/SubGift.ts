@@ -3,11 +3,11 @@ import { view } from '#framework/view/view';
 import { SubGiftUI } from '#ui/activityRank/SubGift';
 import { ActivityRankProxy } from '../ActivityRankProxy';
 import type { ForwardRankVO } from '../ForwardRankVO';
-import { ForwardPage } from './ForwardPage';
+import { SpendingContestTab } from './SpendingContestTab';
 import { withDiscountLabel } from './withDiscountLabel';
 
 /** Tab with the flash sale, which has a single pack. */
-export class SubGift extends view(SubGiftUI, 0, ForwardPage) {
+export class SubGift extends view(SubGiftUI, 0, SpendingContestTab) {
   protected show({ flashSaleInfo, rows }: ForwardRankVO): void {
     const [pack] = packRows(rows.flashSales.map(withDiscountLabel), {
       count: flashSaleInfo.of,

@@ -14,13 +14,13 @@ import { ActivityRankProxy } from '../ActivityRankProxy';
 import { currentStep, type ForwardRankConfig, isGoalReady, parseScoreItems, rankCount } from '../ActivityRankRules';
 import { ownsScoreItem } from '../badges';
 import { type ForwardRankVO, goalProgress } from '../ForwardRankVO';
-import { ForwardPage } from './ForwardPage';
 import { forwardRankRows } from './forwardRankRows';
+import { SpendingContestTab } from './SpendingContestTab';
 
 const { format } = StringUtil;
 
 /** Tab with today's spending contest: ranking, rank rewards and the player's score. */
-export class SubRank extends view(SubRankUI, 0, ForwardPage) {
+export class SubRank extends view(SubRankUI, 0, SpendingContestTab) {
   protected override onInitUI(): void {
     const { btnRefresh } = this.ui;
     btnRefresh.clickHandler = () => submit(btnRefresh, () => this.refresh());

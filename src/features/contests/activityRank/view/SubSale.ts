@@ -6,11 +6,11 @@ import { view } from '#framework/view/view';
 import { SubSaleUI } from '#ui/activityRank/SubSale';
 import { ActivityRankProxy } from '../ActivityRankProxy';
 import type { ForwardRankVO } from '../ForwardRankVO';
-import { ForwardPage } from './ForwardPage';
+import { SpendingContestTab } from './SpendingContestTab';
 import { withDiscountLabel } from './withDiscountLabel';
 
 /** Tab with discounted packs, some of which require a VIP level. */
-export class SubSale extends view(SubSaleUI, 0, ForwardPage) {
+export class SubSale extends view(SubSaleUI, 0, SpendingContestTab) {
   protected show({ rows, specialBuyInfo }: ForwardRankVO): void {
     this.ui.list.array = packRows(rows.offers.map(withDiscountLabel), {
       count: specialBuyInfo.of,

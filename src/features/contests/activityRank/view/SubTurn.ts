@@ -17,7 +17,7 @@ import { SubTurnUI } from '#ui/activityRank/SubTurn';
 import { ActivityRankProxy } from '../ActivityRankProxy';
 import { type ForwardRankConfig, isGoalReady } from '../ActivityRankRules';
 import { type ForwardRankVO, goalProgress } from '../ForwardRankVO';
-import { ForwardPage } from './ForwardPage';
+import { SpendingContestTab } from './SpendingContestTab';
 
 const NEWS_MS = 2000;
 const GRAND = 1;
@@ -26,7 +26,7 @@ const SPECIAL = 2;
 const first = (reward: string): ItemVO[] => ItemUtils.design2itemList(reward).slice(0, 1);
 
 /** Tab with the prize wheel. */
-export class SubTurn extends view(SubTurnUI, 0, ForwardPage) {
+export class SubTurn extends view(SubTurnUI, 0, SpendingContestTab) {
   private page: LotteryPage | null = null;
   /**
    * True while the prize wheel turns. The prizes, reward boxes and winners are updated only after the wheel has

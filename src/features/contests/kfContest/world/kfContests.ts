@@ -31,7 +31,7 @@ import {
   kfRankActivityServerRewardRef,
 } from '../tables';
 
-// Server side of the cross-server contests between players (`playerContests`) and between guilds (`guilds`).
+// Server side of the cross-server contests between players (`playerContests`) and between guilds (`guildContests`).
 
 type GiftTable = typeof kfRankActivityGiftRef | typeof kfGuildRankActivityGiftRef;
 type ConfigTable = typeof kfRankActivityConfigRef | typeof kfGuildRankActivityConfigRef;
@@ -73,7 +73,7 @@ const prize = serverPrize<PeopleRun>(({ rows }) =>
 playerContests.owes(prize.owed);
 
 /** Cross-server contests between guilds. Members get rewards of their own for their ranks within the guild. */
-export const guilds = activity(CmdEnumActivityType.kfGuildRankActivity, {
+export const guildContests = activity(CmdEnumActivityType.kfGuildRankActivity, {
   ranking: ranking({
     across: true,
     hasTips: true,
@@ -103,7 +103,7 @@ function withOutfit({ world }: Player, row: MessageBody<CmdRankDataInfo>): Messa
   return { ...row, look: { clothingRefId: [...outfitOf(requirePlayer(world, row.presidentId ?? row.playerId ?? 0))] } };
 }
 
-const rewardInfo = ({ activityId, ranking: { isMemberPaid, isPaid } }: RoundOf<typeof guilds>) => ({
+const rewardInfo = ({ activityId, ranking: { isMemberPaid, isPaid } }: RoundOf<typeof guildContests>) => ({
   activityId,
   rankReward: isPaid,
   memberRankReward: isMemberPaid,
@@ -138,26 +138,26 @@ export const requestHandlers: Handlers = {
     reward: gifts.buy(giftId, count || 1),
   })),
 
-  [CmdCode.KfGuildRankActivityInfo]: guilds.always((_, __, run) => ({ rewardInfo: rewardInfo(run) })),
-  [CmdCode.KfGuildRankActivityRankList]: guilds.always((player, _, { ranking: board }) => ({
+  [CmdCode.KfGuildRankActivityInfo]: guildContests.always((_, __, run) => ({ rewardInfo: rewardInfo(run) })),
+  [CmdCode.KfGuildRankActivityRankList]: guildContests.always((player, _, { ranking: board }) => ({
     rankInfos: board.list().map((row, index) => (index === 0 ? withOutfit(player, row) : row)),
     serverIds: serversInArea(player.record.serverId),
     myRankInfo: board.own(),
   })),
-  [CmdCode.KfGuildRankActivityGuildMemberRank]: guilds.always(({ world }, _, { ranking: board }) => ({
+  [CmdCode.KfGuildRankActivityGuildMemberRank]: guildContests.always(({ world }, _, { ranking: board }) => ({
     rankInfos: rankingVO(world, board.members),
     historyMax: board.best,
     myRankInfo: { myRank: board.memberPlace, myScore: board.score },
   })),
-  [CmdCode.KfGuildRankActivityRankReward]: guilds.award((_, { isSelfGuild }, run) => {
+  [CmdCode.KfGuildRankActivityRankReward]: guildContests.award((_, { isSelfGuild }, run) => {
     const reward = run.ranking.claim(isSelfGuild);
     return { reward, rewardInfo: rewardInfo(run) };
   }),
-  [CmdCode.KfGuildRankActivityGiftList]: guilds.always((_, __, { activityId, gifts }) => ({
+  [CmdCode.KfGuildRankActivityGiftList]: guildContests.always((_, __, { activityId, gifts }) => ({
     activityId,
     gifts: countList(gifts.bought, 'buyCount', 'giftId'),
   })),
-  [CmdCode.KfGuildRankActivityGiftBuy]: guilds.play((_, { giftId }, { activityId, gifts }) => {
+  [CmdCode.KfGuildRankActivityGiftBuy]: guildContests.play((_, { giftId }, { activityId, gifts }) => {
     const reward = gifts.buy(giftId);
     return { activityId, reward, gift: { giftId, buyCount: gifts.countOf(giftId) } };
   }),

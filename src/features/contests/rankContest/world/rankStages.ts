@@ -1,4 +1,4 @@
-import { guilds, playerContests } from '#features/contests/kfContest/world/kfContests';
+import { guildContests, playerContests } from '#features/contests/kfContest/world/kfContests';
 import { CmdCode } from '#protocol/codes';
 import { type Handlers, Refusal } from '#world/handlers';
 import type { Player } from '#world/Player';
@@ -9,7 +9,7 @@ import { rankContests } from './contests';
  * is over.
  */
 function requireStages(player: Player, activityId: string) {
-  const running = [...rankContests.runs(player), ...playerContests.runs(player), ...guilds.runs(player)];
+  const running = [...rankContests.runs(player), ...playerContests.runs(player), ...guildContests.runs(player)];
   const run = running.find((one) => one.activityId === activityId);
   if (!run) throw new Refusal('活动已经结束啦');
   return run.stages;

@@ -22,7 +22,7 @@ const powers = defineAreaState('powers', () => ({ acts: [] as Penalty[], count: 
 export const recentPenalties = (player: Player): readonly Penalty[] => powers(player).acts;
 
 /** Saves a penalty that begins now. Doesn't check whether `by` may impose it. */
-export function record(by: Player, { id: targetId }: Player, type: PenaltyType): Penalty {
+export function addPenalty(by: Player, { id: targetId }: Player, type: PenaltyType): Penalty {
   const own = powers(by);
   const time = by.world.clock.now();
   const act: Penalty = { uuid: `${++own.count}`, playerId: by.id, targetId, type, time, cancel: false };

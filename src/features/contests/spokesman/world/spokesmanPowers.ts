@@ -18,7 +18,7 @@ import type { Player } from '#world/Player';
 import { serversInArea } from '#world/servers';
 import type { World } from '#world/world';
 import { PenaltyType, spokesmanConfig } from '../SpokesmanRules';
-import { activePenalty, type Penalty, recentPenalties, record } from './powers';
+import { activePenalty, addPenalty, type Penalty, recentPenalties } from './powers';
 import { currentSpokesman } from './wealth';
 
 const GIVES_AT = 10 * HOUR;
@@ -150,7 +150,7 @@ function act(player: Player, target: Player, type: PenaltyType): { dailyCount: n
   if (target.record.serverId !== player.record.serverId) throw new Refusal('她住在别的服');
   const { restrictionC, shutupC } = spokesmanConfig();
   const dailyCount = use(player, type, type === PenaltyType.mute ? shutupC : restrictionC);
-  const vo = actVO(player, record(player, target, type));
+  const vo = actVO(player, addPenalty(player, target, type));
   for (const one of audienceOf(player)) one.tell(CmdCode.SpokesmanPermissionBc, { vo });
   return { dailyCount };
 }

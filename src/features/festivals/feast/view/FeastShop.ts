@@ -5,7 +5,7 @@ import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
 import { bindTabs } from '#kit/view/bindTabs';
 import { FeastShopUI } from '#ui/feast/FeastShop';
-import { isAffordableFood, RPFeastCtrl } from '../badges';
+import { canBuyFood, RPFeastCtrl } from '../badges';
 import { FeastProxy } from '../FeastProxy';
 import { createFeastPack, DAILY, FOOD, GIFT } from '../FeastRules';
 import { FeastPage } from './FeastPage';
@@ -30,7 +30,7 @@ export class FeastShop extends view(FeastShopUI, eOpenRefId.Feast, FeastPage)<nu
     const { re } = FeastProxy;
     const goods = re.getShopRefs(this.type).map((row) => ({
       ...createFeastPack(row),
-      calls: isAffordableFood(row),
+      calls: canBuyFood(row),
       limit: formatMerit(row) + (row.resetType === DAILY ? Language.p991 : Language.p650),
     }));
     this.ui.list.array = packRows(goods, {

@@ -2,7 +2,7 @@ import { clock } from '#engine/Clock';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { view } from '#framework/view/view';
 import { AstrologyAniUI } from '#ui/observatory/AstrologyAni';
-import { isObservatoryClosing } from './isObservatoryClosing';
+import { hasLeftObservatory } from './hasLeftObservatory';
 
 const STEP_MS = 30;
 const WHOLE = 100;
@@ -29,6 +29,6 @@ export class AstrologyAni extends view(AstrologyAniUI)<string> {
   protected override onClose(): void {
     clock.clearAll(this);
     ViewMgr.it.popByName('AstrologySelect');
-    if (!isObservatoryClosing()) ViewMgr.it.push('AstrologyResult', this.args);
+    if (!hasLeftObservatory()) ViewMgr.it.push('AstrologyResult', this.args);
   }
 }

@@ -4,7 +4,7 @@ import { ObservatoryProxy } from '../ObservatoryProxy';
 import type { AstrologyGuest } from '../ObservatoryRefMgr';
 import { AstrologyOutcome } from '../ObservatoryRules';
 import { showAstrologyReward } from '../showAstrologyReward';
-import { isObservatoryClosing } from './isObservatoryClosing';
+import { hasLeftObservatory } from './hasLeftObservatory';
 import { showAstrologyGuest } from './showAstrologyGuest';
 
 const ENDS: Readonly<Record<number, 'goodEnd' | 'badEnd' | 'normalEnd'>> = {
@@ -30,6 +30,6 @@ export class AstrologyFeedback extends view(AstrologyFeedbackUI)<readonly [guest
   }
 
   protected override onClose(): void {
-    if (!isObservatoryClosing()) showAstrologyReward();
+    if (!hasLeftObservatory()) showAstrologyReward();
   }
 }

@@ -4,7 +4,7 @@ import { view } from '#framework/view/view';
 import { AstrologyResultUI } from '#ui/observatory/AstrologyResult';
 import { ObservatoryProxy } from '../ObservatoryProxy';
 import { ObservatoryUtils } from '../ObservatoryUtils';
-import { isObservatoryClosing } from './isObservatoryClosing';
+import { hasLeftObservatory } from './hasLeftObservatory';
 
 /** Result of an astrology question: three cards and their reading. */
 export class AstrologyResult extends view(AstrologyResultUI)<string> {
@@ -38,6 +38,6 @@ export class AstrologyResult extends view(AstrologyResultUI)<string> {
 
   protected override onClose(): void {
     const ending = this.refMgr?.getAstrologyRef(this.args)?.groupId ?? 0;
-    if (!isObservatoryClosing()) ViewMgr.it.push('AstrologyFeedback', [Number.parseInt(this.args, 10), ending]);
+    if (!hasLeftObservatory()) ViewMgr.it.push('AstrologyFeedback', [Number.parseInt(this.args, 10), ending]);
   }
 }

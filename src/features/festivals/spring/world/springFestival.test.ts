@@ -91,7 +91,7 @@ it('gives each red packet once, and only on its own day', async () => {
   await expect(open(2)).rejects.toBeDefined();
 });
 
-it('counts each red packet rain once, with at most the packets that fell', async () => {
+it('accepts one result for each red packet rain, limited to the packets that fell', async () => {
   goTo(0, 8);
   await expect(catchPackets(2, 1, 1)).rejects.toBeDefined();
   const { redPackRainInfo } = await catchPackets(1, 999, -5);

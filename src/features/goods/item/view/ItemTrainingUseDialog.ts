@@ -2,16 +2,16 @@ import { ItemProxy } from '#data/item/ItemProxy';
 import type { ItemVO } from '#data/item/ItemVO';
 import { ItemNumChangeBase } from './ItemNumChangeBase';
 
-export type TrainingArgs = readonly [item: ItemVO, partnerId: number, room: number];
+export type TrainingArgs = readonly [item: ItemVO, partnerId: number, pointsLeft: number];
 
-/** Gives training items to a partner. `room` is the number of training points left until the partner's limit. */
+/** Gives training items to a partner. `pointsLeft`: number of training points until the partner's limit. */
 export class ItemTrainingUseDialog extends ItemNumChangeBase<TrainingArgs> {
   static override readonly NAME: string = 'ItemTrainingUseDialog';
 
   protected override updateUI(): void {
-    const [item, , room] = this.args;
+    const [item, , pointsLeft] = this.args;
     const gain = Number(item.useEffect.split('_')[1]) || 1;
-    const max = Math.min(item.getBagCount(), Math.floor(room / gain));
+    const max = Math.min(item.getBagCount(), Math.floor(pointsLeft / gain));
     this.changeItemVO(item, max);
     this.ui.uiCount.count = max;
   }

@@ -10,7 +10,7 @@ import { view } from '#framework/view/view';
 import { formatDateRange } from '#kit/activity/formatDateRange';
 import { submit } from '#kit/view/tap';
 import { StochasticRechargeMainUI } from '#ui/randomGift/StochasticRechargeMain';
-import { type RandomGiftRecord, StochasticRechargeProxy } from '../StochasticRechargeProxy';
+import { type FirstPaymentGiftRecord, StochasticRechargeProxy } from '../StochasticRechargeProxy';
 
 /** Shows today's gift, which players can claim after a payment. */
 export class StochasticRechargeMain extends view(
@@ -20,7 +20,7 @@ export class StochasticRechargeMain extends view(
 ) {
   protected readonly records = StochasticRechargeProxy.re.records;
 
-  protected override begin({ activity }: RandomGiftRecord): void {
+  protected override begin({ activity }: FirstPaymentGiftRecord): void {
     const { btnAction, lblTime, lbTitle } = this.ui;
     lbTitle.text = activity.title;
     lblTime.text = formatDateRange(activity.startTime, activity.closeTime, '~');

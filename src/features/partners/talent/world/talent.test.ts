@@ -79,7 +79,7 @@ it('adds new partners to the battle line-up until it is full', async () => {
   await expect(fight(LI, false)).rejects.toBeDefined();
 });
 
-it("charges tokens for a partner's stars, and books for skills", async () => {
+it("charges the price for upgrades of a partner's stars and skills", async () => {
   await begin();
   const { player, client } = game;
   grant(player, [{ id: LI, count: 1 }]);

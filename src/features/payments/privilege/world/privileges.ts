@@ -8,7 +8,7 @@ import { type Goods, grant, mergeGoods, resolveGoods } from '#world/kit/goods';
 import { hasPrivilege, privilegeRows, privilegesOf } from '#world/kit/privileges';
 import { registerSeller } from '#world/kit/sellers';
 import type { Player } from '#world/Player';
-import { hasDailyGift, NEVER_EXPIRES, PERMANENT_DAYS } from '../PrivilegeRules';
+import { canClaimDailyGift, NEVER_EXPIRES, PERMANENT_DAYS } from '../PrivilegeRules';
 
 function infoOf(player: Player, type: number) {
   const { expireTime, given } = privilegesOf(player)[type]!;
@@ -52,7 +52,7 @@ export const requestHandlers: Handlers = {
     const { clock } = player.world;
     const own = privilegesOf(player)[type];
     const gift = giftOf(type);
-    if (!own || !hasDailyGift(infoOf(player, type), gift, clock.now())) throw new Refusal('今天没有礼物可领');
+    if (!own || !canClaimDailyGift(infoOf(player, type), gift, clock.now())) throw new Refusal('今天没有礼物可领');
     own.given = clock.dayOf();
     return { info: infoOf(player, type), reward: grant(player, resolveGoods(gift)) };
   },

@@ -13,7 +13,7 @@ import { BuildingNewStarBackstageSelectDialogUI } from '#ui/buildingNewStar/Buil
 import { BuildingStarNewProxy } from '../BuildingStarNewProxy';
 import { BuildingStarNewConfigRefMgr, BuildingStarNewPartnerEffectRefMgr } from '../BuildingStarNewRefs';
 import type { BackstageCandidate } from './item/BuildingNewStarPlayerItem';
-import { showWantedLabels } from './showWantedLineUp';
+import { showWantedTraits } from './showWantedLineUp';
 import { newStarSchedule } from './weekDays';
 
 /** Lets the player choose the backstage partners, who add a bonus to the outfit's audition score. */
@@ -37,7 +37,7 @@ export class BuildingNewStarBackstageSelectDialog extends view(
     const { btnPreserve, listNature, listTalent } = this.ui;
     closeAt(this, newStarSchedule().audition.end);
     this.previousPartners = [...this.week.getSelectBehindTalents()];
-    showWantedLabels(listNature);
+    showWantedTraits(listNature);
     this.candidates = TalentProxy.re.talentInfoVOs
       .map((talent) => ({ talent, addition: this.additionOf(talent) }))
       .sort((a, b) => this.compare(a, b));

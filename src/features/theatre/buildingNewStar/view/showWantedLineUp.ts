@@ -4,7 +4,7 @@ import type { DressCollocationTargetView } from '#features/wardrobe/dress/view/D
 import { BuildingStarNewProxy } from '../BuildingStarNewProxy';
 
 /** Lists the partner traits that raise the audition score this week. */
-export function showWantedLabels(listNature: List<number>): void {
+export function showWantedTraits(listNature: List<number>): void {
   const style = BuildingStarNewProxy.re.getBuildingNewStarMainVO.getCurBuildingStarNewStyleRef();
   listNature.array = parseIds(style?.partnerLables ?? '');
 }
@@ -17,7 +17,7 @@ interface Wishes {
 /** Shows the partner traits and the clothes that raise the audition score this week. */
 export function showWantedLineUp({ listNature, panClothingLabel }: Wishes): void {
   const style = BuildingStarNewProxy.re.getBuildingNewStarMainVO.getCurBuildingStarNewStyleRef();
-  showWantedLabels(listNature);
+  showWantedTraits(listNature);
   panClothingLabel.visible = style !== undefined;
   if (style)
     panClothingLabel.setSelectData(style.suggestStyleRefIds, style.suggestLabelRefIds, style.suggestClothingRefIds);

@@ -8,7 +8,7 @@ import { CmdChangeLogType } from '#protocol/net';
 import { ChangeDialogUI } from '#ui/change/ChangeDialog';
 import { changeCtrl } from '../badges';
 import { ChangeProxy } from '../ChangeProxy';
-import type { ChangeLogLine } from './item/ChangeItem';
+import type { GainLogEntry } from './item/ChangeItem';
 
 const { MoneyType, PowerType } = CmdChangeLogType;
 const TABS = [
@@ -39,7 +39,7 @@ export class ChangeDialog extends view(ChangeDialogUI, eOpenRefId.change) {
     await re.sendChangeLog(type);
     if (this.type !== type || list.destroyed) return;
     const read = re.readTime(type);
-    const lines = newestFirst(re.getInfos(type), ({ time }) => time).map((log): ChangeLogLine => {
+    const lines = newestFirst(re.getInfos(type), ({ time }) => time).map((log): GainLogEntry => {
       const time = longToNumber(log.time);
       return { log, type, time, isNew: time > read };
     });

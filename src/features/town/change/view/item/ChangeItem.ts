@@ -11,7 +11,7 @@ import { ChangeItemUI } from '#ui/change/item/ChangeItem';
 import { ChangeRefMgr } from '../../ChangeRefs';
 
 /** Entry in the log of power and income gains, as shown in a list row. `isNew`: not read yet. */
-export interface ChangeLogLine {
+export interface GainLogEntry {
   readonly log: CmdChangeLogVO;
   readonly type: CmdChangeLogType;
   readonly time: number;
@@ -41,7 +41,7 @@ const amountMarkup = (amount = ''): Markup =>
  * Returns the values for the placeholders in the text of a log entry. Its `fields` are `[item ids, amount]` for power
  * and `[unused, shop id, item id, amount]` for income.
  */
-function textValues({ type, log: { fields } }: ChangeLogLine) {
+function textValues({ type, log: { fields } }: GainLogEntry) {
   if (type === CmdChangeLogType.PowerType) {
     const [whom = '', amount, ...others] = fields;
     return [itemListMarkup(whom), amountMarkup(amount), ...others];
@@ -53,7 +53,7 @@ function textValues({ type, log: { fields } }: ChangeLogLine) {
 
 /** List row that shows a past gain of power or income. */
 export class ChangeItem extends ChangeItemUI {
-  set dataSource(line: ChangeLogLine) {
+  set dataSource(line: GainLogEntry) {
     const ref = ChangeRefMgr.it.getRefById(line.log.refId);
     this.imgIcon.skin = `ui/kit/icon/${line.type === CmdChangeLogType.PowerType ? 'power' : 'money'}.png`;
     this.lblName.text = ref?.name ?? '';

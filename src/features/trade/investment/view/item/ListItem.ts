@@ -7,7 +7,7 @@ import { submit } from '#kit/view/tap';
 import { ListItemUI } from '#ui/investment/item/ListItem';
 import type { InvestmentBaseInfoVO } from '../../InvestmentInfoVO';
 import { InvestmentProxy } from '../../InvestmentProxy';
-import { projectCapacity, showMissingMeans } from '../../means';
+import { missingMeansHints, projectCapacity } from '../../means';
 import { quickMode } from '../../quickMode';
 import { showProjectInfo } from '../face';
 
@@ -30,8 +30,8 @@ export class ListItem extends ListItemUI {
   private take(project: InvestmentBaseInfoVO): void {
     const { re } = InvestmentProxy;
     const cost = project.wholeCost;
-    if (re.waiting.length >= projectCapacity()) showMissingMeans.capacity();
-    else if (ItemUtils.getResItemNum(eCURRENCY_INITIAL_TYPE.INJECTION_NUM) <= 0) showMissingMeans.counts();
+    if (re.waiting.length >= projectCapacity()) missingMeansHints.capacity();
+    else if (ItemUtils.getResItemNum(eCURRENCY_INITIAL_TYPE.INJECTION_NUM) <= 0) missingMeansHints.counts();
     else if (!quickMode.get()) void submit(this.btn, () => re.sendInvestmentBegin(project.uniqueId));
     else if (cost.getBagCount() < cost.count) ItemUtils.showItemGetWay(cost.itemRefId);
     else void submit(this.btn, () => re.sendInvestmentQuickInjection(project.uniqueId));

@@ -9,7 +9,9 @@ import type { ForwardRankConfig } from '../ActivityRankRules';
 import type { ForwardRankVO } from '../ForwardRankVO';
 
 /** Base class for tabs of the spending contest. Redraws a tab when the contest, player or items change. */
-export abstract class ForwardPage<U extends Node & { readonly timeLine: TimeLine }> extends BaseActivitySubMediator<U> {
+export abstract class SpendingContestTab<
+  U extends Node & { readonly timeLine: TimeLine },
+> extends BaseActivitySubMediator<U> {
   protected override getActivityType(): CmdEnumActivityType {
     return CmdEnumActivityType.ForwardRank;
   }

@@ -3,7 +3,7 @@
  * first story scene, and for the first shop. The second string also contains the messages about a lost connection,
  * because fonts can't load then.
  */
-export const newcomerLetters: Readonly<Record<string, readonly string[]>> = {
+export const newcomerCharacters: Readonly<Record<string, readonly string[]>> = {
   fz: [
     '不同意并进入花梅街登用户权益提醒',
     '一键加群公告开张本周新事经营须知跳过府邸伙伴去看查领取商铺城区主线背包待温馨示重试返回录确定消到我择推旧服的荐选',
