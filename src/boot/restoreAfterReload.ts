@@ -1,6 +1,7 @@
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { AccountManager } from '#platform/login/AccountManager';
 import type { LoginResult, ReplyCallback } from '#platform/sdk/SdkPlatform';
+import type { LoginViewUI } from '#ui/platform/login/LoginView';
 import type { Driver } from './driver';
 import { openView } from './views';
 
@@ -18,12 +19,13 @@ interface SavedSession {
 /** Restores the login and the open views after the development server has reloaded the page. */
 export function restoreAfterReload(driver: Driver): void {
   const note = sessionStorage.getItem(SESSION_KEY);
-  sessionStorage.removeItem(SESSION_KEY);
   import.meta.hot?.on('vite:beforeFullReload', saveSession);
-  if (note) void restoreSession(JSON.parse(note), driver);
+  // Keep the note until everything is restored: the page may reload again before.
+  if (note) void restoreSession(JSON.parse(note), driver).finally(() => sessionStorage.removeItem(SESSION_KEY));
 }
 
 function saveSession(): void {
+  if (sessionStorage.getItem(SESSION_KEY)) return;
   const names = ViewMgr.it.getNameList().split(',');
   const account = AccountManager.it.getAccountInfo();
   if (!account || names.includes('LoginView')) return;
@@ -43,7 +45,9 @@ async function restoreSession({ account, views }: SavedSession, driver: Driver):
   const reply = ViewMgr.it.getMediator('AccountDialog')!.args as ReplyCallback;
   ViewMgr.it.popByName('AccountDialog');
   reply(account);
-  await driver.tap('btnLogin');
+  await driver.until(() => !!AccountManager.it.getLoginServer() && !!AccountManager.it.getRoles());
+  // Don't tap the button: a notice may cover it.
+  (ViewMgr.it.getMediator('LoginView')!.view as LoginViewUI).btnLogin.event('click');
   while (driver.views().includes('LoginView')) await driver.nextFrame();
   for (const { name, args } of views) await openView(name, args);
 }
