@@ -6,7 +6,7 @@ import { type PackedTable, pack } from '#data/ref/packedTable';
 import { type Columns, columnKind, fullRow, type Table, value2Key } from '#data/ref/table';
 import { ELangType } from '#framework/enums/ELangType';
 import { cachedResult } from '../lib/cached';
-import { filesBelow, hashFolders, pathsBelow, readText } from '../lib/files';
+import { fileStamp, filesBelow, hashFolders, pathsBelow, readText } from '../lib/files';
 import { ROWS_FILE } from '../lib/kinds';
 import { OPERATOR_TABLES_DIR } from '../lib/operator';
 import { UserError } from '../lib/UserError';
@@ -98,7 +98,9 @@ function readJson<T>(path: string): T {
 export async function declaredTables(): Promise<Map<string, Table>> {
   const tables = new Map<string, Table>();
   for (const file of filesBelow('src').filter((path) => basename(path) === 'tables.ts')) {
-    const module: Record<string, Table> = await import(/* @vite-ignore */ pathToFileURL(resolve('src', file)).href);
+    // With its time in the address, a changed file is loaded again while `npm run dev` runs.
+    const address = `${pathToFileURL(resolve('src', file))}?${fileStamp(`src/${file}`)}`;
+    const module: Record<string, Table> = await import(/* @vite-ignore */ address);
     for (const table of Object.values(module)) {
       // Skip other exports: a `tables.ts` may also export constants that its cells use.
       if (!table.columns) continue;
