@@ -1,5 +1,6 @@
-import { createServer, type Plugin } from 'vite';
-import { createWorld } from '#world/world';
+import { setTimeout } from 'node:timers/promises';
+import { createServer, createServerModuleRunner, type Plugin, type ViteDevServer } from 'vite';
+import type { World } from '#world/world';
 import { UserError } from './lib/UserError';
 import { readResource } from './resources/readResource';
 import { generateLayouts } from './ui/generate';
@@ -10,7 +11,7 @@ import { generateLayouts } from './ui/generate';
  */
 const PRIVATE_FILES = ['.env', '.env.*', '*.{crt,pem,key,p12,pfx,cer,der}', '.npmrc', '**/.git/**', '**/.world/**'];
 
-/** Starts the game with hot reload, and with a local server that saves nothing. */
+/** Starts the game with hot reload, and with a local server that keeps progress until the command ends. */
 export async function run(): Promise<void> {
   await generateLayouts();
   const { PORT = '8080', HOST } = process.env;
@@ -25,7 +26,7 @@ export async function run(): Promise<void> {
       fs: { deny: PRIVATE_FILES },
     },
     optimizeDeps: { entries: ['index.html'] },
-    plugins: [page, layouts, await world()],
+    plugins: [page, layouts, localServer()],
   });
   await server.listen().catch(({ message }: Error) => {
     throw new UserError(`${message}. To use another port, run: PORT=8081 npm run dev. HOST sets the address.`);
@@ -50,15 +51,64 @@ const layouts: Plugin = {
   },
 };
 
-async function world(): Promise<Plugin> {
-  const world = await createWorld({ gm: !process.env.HOST, notices: true });
+/** Matches the server's files that no module imports: JSON files, and the server modules of features. */
+const SERVER_FILE = /\/(?:rows|world)\/(?:.*\.json|\w+\.ts)$/;
+/** Pause before the local server restarts, in milliseconds, because tools such as Git change many files at once. */
+const RESTART_DELAY = 100;
+
+/** Runs the local server. Restarts it with the players' progress when its files change, and reloads the page. */
+function localServer(): Plugin {
+  let vite: ViteDevServer;
+  let world: World | undefined;
+  let restarted: Promise<void> | undefined;
+  let isWaiting = false;
+  let hasFailed = false;
+
+  /** Replaces the world. If the new code has an error, the previous world continues. */
+  async function replaceWorld(): Promise<void> {
+    await setTimeout(RESTART_DELAY);
+    isWaiting = false;
+    const { environments, config } = vite;
+    // A new runner loads all modules again.
+    const runner = createServerModuleRunner(environments.ssr, { hmr: false });
+    try {
+      const { createWorld } = await runner.import<typeof import('#world/world')>('/world/world.ts');
+      // Copy the data, because the previous world continues until the new one has started.
+      const data = world && JSON.parse(JSON.stringify(world.store.data));
+      const next = await createWorld({ gm: !process.env.HOST, notices: true, data });
+      // Reload the page before its connection closes, or it would save the reconnect dialog as an open view.
+      if (world || hasFailed) environments.client.hot.send({ type: 'full-reload' });
+      void world?.close();
+      world = next;
+      hasFailed = false;
+    } catch (error) {
+      hasFailed = true;
+      // Ignore errors of modules that changed while they were loaded: the next restart loads them again.
+      if (isWaiting) return;
+      const stack = (error as Error).stack?.replace(/\n.*node_modules.*/g, '');
+      config.logger.error(`The local server can't start with the changed files:\n${stack}`);
+      throw error;
+    } finally {
+      await runner.close();
+    }
+  }
+
+  function restart(): Promise<void> {
+    if (!isWaiting) restarted = Promise.allSettled([restarted]).then(replaceWorld);
+    isWaiting = true;
+    return restarted!;
+  }
+
   return {
-    name: 'world',
-    configureServer({ middlewares, httpServer }) {
-      httpServer?.on('upgrade', (request, socket, head) => world.handleUpgrade(request, socket, head));
-      middlewares.use(async (request, response, next) => {
+    name: 'local-server',
+    configureServer(server) {
+      vite = server;
+      restart().catch(() => {});
+      server.httpServer?.on('upgrade', (request, socket, head) => world?.handleUpgrade(request, socket, head));
+      server.middlewares.use(async (request, response, next) => {
         try {
-          if (await world.handleHttp(request, response)) return;
+          if (!world) await restarted?.catch(() => {});
+          if (await world?.handleHttp(request, response)) return;
           const file = await readResource(new URL(request.url ?? '/', 'http://page').pathname.slice(1));
           if (file) response.end(file);
           else next();
@@ -66,6 +116,14 @@ async function world(): Promise<Plugin> {
           next(error);
         }
       });
+    },
+    async hotUpdate({ file, type }) {
+      const { moduleGraph } = vite.environments.ssr;
+      if (!hasFailed && !SERVER_FILE.test(file) && !moduleGraph.getModulesByFile(file)) return undefined;
+      // Modules that import a missing file don't find it later, unless they are compiled again.
+      if (hasFailed && type === 'create') moduleGraph.invalidateAll();
+      if (this.environment.name === 'client') await restart();
+      return [];
     },
   };
 }

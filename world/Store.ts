@@ -64,12 +64,14 @@ export class Store {
   /** Duration of the last write in milliseconds. */
   private lastWriteDuration = 0;
 
-  constructor(folder: string | undefined, now: number) {
+  /** `data` is used instead of the saved data. */
+  constructor(folder: string | undefined, now: number, data?: WorldData) {
     if (folder) {
       this.unlock = lockFolder(folder);
       this.file = join(folder, 'world.json');
     }
-    this.data = this.read() ?? {
+    const saved = data ?? this.read();
+    this.data = saved ?? {
       secret: randomBytes(32).toString('hex'),
       openTime: now,
       accounts: {},

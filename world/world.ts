@@ -27,13 +27,15 @@ import { generateName } from './kit/people';
 import type { RankingEntry } from './kit/ranks';
 import { runDueCalls } from './kit/timeline';
 import { Player } from './Player';
-import { type PlayerRecord, Store } from './Store';
+import { type PlayerRecord, Store, type WorldData } from './Store';
 
 export interface WorldOptions {
   /** Reads a file of the client by its path. Resolves to null if the file doesn't exist. */
   readonly resources?: (path: string) => Promise<Buffer | null>;
   /** Folder for accounts and players' progress. Without it, both are lost when the process ends. */
   readonly dataDir?: string;
+  /** Accounts and players' progress of an earlier world, to continue it. */
+  readonly data?: WorldData;
   readonly clock?: Clock;
   /** Key that signs sandbox payments. Without a key, the server rejects all of these payments. */
   readonly sandboxKey?: string;
@@ -127,7 +129,7 @@ export class World {
   });
 
   constructor(readonly options: WorldOptions = {}) {
-    this.store = new Store(options.dataDir, options.clock?.now() ?? Date.now());
+    this.store = new Store(options.dataDir, options.clock?.now() ?? Date.now(), options.data);
     this.clock = options.clock ?? new Clock(Date.now, this.store.data.clockAhead);
     this.accounts = new Accounts(this.store, this.clock);
     for (const record of this.store.data.players) this.add(record);
@@ -150,7 +152,7 @@ export class World {
       return name ? [{ name, path }] : [];
     });
     for (const { name, path } of files.sort((a, b) => (a.name < b.name ? -1 : 1))) {
-      const feature: FeatureModule = await import(pathToFileURL(join(FEATURES, path)).href);
+      const feature: FeatureModule = await import(/* @vite-ignore */ pathToFileURL(join(FEATURES, path)).href);
       if (feature.requestHandlers) this.handle(feature.requestHandlers, name);
       feature.start?.(this);
     }
