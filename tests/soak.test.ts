@@ -1,17 +1,15 @@
 import { expect, it, vi } from 'vitest';
-import { playRandomly } from '../tools/soak/playRandomly';
+import { loadCheck } from '../tools/soak/checks';
 import { parseSeeds } from '../tools/soak/seeds';
 
-/** Each seed makes one test that taps random controls. `npm run soak -- --seeds 1-50` runs more of them. */
-const seeds = parseSeeds(process.env.SEEDS ?? '1-3');
+/** Checks and seeds to run. `npm run soak` sets them to run more of each. */
+const { CHECKS = 'connection', SEEDS = '1-3' } = process.env;
+
+const runs = CHECKS.split(',').flatMap((check) => parseSeeds(SEEDS).map((seed) => ({ check, seed })));
 
 // No timeout: each run ends after a fixed number of taps, which can take long on a busy machine.
-it.each(seeds)(
-  'leaves equal data in client and server after random play with seed %i',
-  { timeout: 0 },
-  async (seed) => {
-    vi.spyOn(console, 'info').mockImplementation(() => {});
-    const { found, faults } = await playRandomly(seed);
-    expect(found, `after ${faults}`).toEqual([]);
-  },
-);
+it.each(runs)('finds no fault in the check "$check" with seed $seed', { timeout: 0 }, async ({ check, seed }) => {
+  vi.spyOn(console, 'info').mockImplementation(() => {});
+  const { findFaults } = await loadCheck(check);
+  expect(await findFaults(seed)).toEqual([]);
+});

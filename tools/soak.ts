@@ -1,40 +1,48 @@
 import { spawn } from 'node:child_process';
 import { availableParallelism } from 'node:os';
+import { parseArgs } from 'node:util';
 import { progress } from './lib/terminal';
 import { UserError } from './lib/UserError';
+import { checkNames } from './soak/checks';
 import { parseSeeds } from './soak/seeds';
 
-/** Plays with random taps over an unreliable connection, then compares the data of client and server. */
-export async function run([option = '--seeds', text = '1-50']: readonly string[]): Promise<void> {
-  const seeds = parseSeeds(text);
-  if (option !== '--seeds' || seeds.length === 0) throw new UserError('Usage: npm run soak -- --seeds 1-50');
-  const failed: number[] = [];
+const USAGE = `Usage: npm run soak -- --seeds 1-50 --checks ${checkNames()}`;
+
+/** Plays at random, and runs the checks in `soak/checks/` with each seed. */
+export async function run(args: readonly string[]): Promise<void> {
+  const { values } = parseArgs({
+    args: [...args],
+    options: { seeds: { type: 'string', default: '1-10' }, checks: { type: 'string', default: `${checkNames()}` } },
+  });
+  const seeds = parseSeeds(values.seeds);
+  const checks = values.checks.split(',');
+  if (seeds.length === 0 || checks.some((check) => !checkNames().includes(check))) throw new UserError(USAGE);
+  const runs = checks.flatMap((check) => seeds.map((seed) => ({ check, seed })));
+  const failed: string[] = [];
   let done = 0;
   await progress.of('Playing random runs', async (tell) => {
-    const left = seeds.values();
-    tell(0, seeds.length);
+    const left = runs.values();
+    tell(0, runs.length);
     const play = async (): Promise<void> => {
-      for (const seed of left) {
-        const output = await runInProcess(seed);
-        if (output) failed.push(seed);
-        if (output) console.log(`${output}\nFAILED: run with seed ${seed}`);
-        tell(++done, seeds.length);
+      for (const { check, seed } of left) {
+        const output = await runInProcess(check, seed);
+        if (output) failed.push(`--checks ${check} --seeds ${seed}`);
+        if (output) console.log(`${output}\nFAILED: ${failed.at(-1)}`);
+        tell(++done, runs.length);
       }
     };
     await Promise.all(Array.from({ length: Math.ceil(availableParallelism() / 2) }, play));
   });
   console.log(`${done - failed.length} of ${done} runs passed.`);
   if (failed.length === 0) return;
-  console.log(
-    `Failed seeds: ${failed.sort((a, b) => a - b)}. To repeat a run exactly: npm run soak -- --seeds ${failed[0]}`,
-  );
+  console.log(`To repeat a run exactly: npm run soak -- ${failed[0]}`);
   process.exitCode = 1;
 }
 
-/** Plays the game with one seed in a separate process. Returns the output of a failed run, or an empty string. */
-function runInProcess(seed: number): Promise<string> {
+/** Runs a check with one seed in a separate process. Returns the output of a failed run, or an empty string. */
+function runInProcess(check: string, seed: number): Promise<string> {
   const vitest = ['node_modules/vitest/vitest.mjs', 'run', 'tests/soak.test.ts', '--silent'];
-  const child = spawn(process.execPath, vitest, { env: { ...process.env, SEEDS: `${seed}` } });
+  const child = spawn(process.execPath, vitest, { env: { ...process.env, CHECKS: check, SEEDS: `${seed}` } });
   let output = '';
   for (const stream of [child.stdout, child.stderr]) {
     stream.on('data', (data: Buffer) => {

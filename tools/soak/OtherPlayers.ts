@@ -1,15 +1,14 @@
 import { pickRandom } from '#framework/util/pickRandom';
 import { CmdCode } from '#protocol/codes';
-import type { Field } from '#protocol/message';
 import { CmdProto, type ReqCode } from '#protocol/pairs';
 import { Refusal } from '#world/handlers';
 import type { Player } from '#world/Player';
 import { Session } from '#world/Session';
+import { RandomRequests } from './RandomRequests';
 
 const COUNT = 2;
 /** Number of random requests in each call of `move`. The server refuses most of them. */
 const TRIES = 15;
-const REMEMBERED = 30;
 /**
  * Codes of the requests that the simulated players send. They never leave a guild, because members of the tested
  * player's guild affect that player more often.
@@ -24,14 +23,17 @@ export class OtherPlayers {
    * player receives no broadcast.
    */
   private readonly penalties = new Map<ReqCode, number>();
-  /** Latest values from responses, by field name. Later requests use them. */
-  private readonly read = new Map<string, unknown[]>();
+  private readonly requests: RandomRequests;
 
   constructor(
     private readonly testedPlayer: Player,
     private readonly random: () => number,
   ) {
     const { world, record } = testedPlayer;
+    const isPlayer = (field: string): boolean => /^(?:target|player|targetPlayer)Id$/.test(field);
+    this.requests = new RandomRequests(random, (field) =>
+      isPlayer(field) && random() < 0.5 ? testedPlayer.id : undefined,
+    );
     this.players = Array.from({ length: COUNT }, (_, i) => {
       const player = world.createRole(`other${i}`, record.serverId);
       player.visit = new Session(undefined);
@@ -54,31 +56,12 @@ export class OtherPlayers {
 
   private ask(player: Player, code: ReqCode): void {
     const { world } = player;
-    const { fields } = CmdProto.requests[code][0] as unknown as { readonly fields: Record<string, Field<unknown>> };
-    const request = Object.entries(fields).map(([name, { label, initial }]) => {
-      const value = this.guess(name, initial);
-      return [name, label === 'repeated' ? [value] : value];
-    });
+    const request = this.requests.create(code);
     try {
       world.events.emit('asked', player);
-      this.learn(world.handlerOf(code)?.(player, Object.fromEntries(request) as never) ?? {});
+      this.requests.learn(world.handlerOf(code)?.(player, request as never) ?? {});
     } catch (error) {
       if (!(error instanceof Refusal)) throw error;
-    }
-  }
-
-  private guess(name: string, initial: unknown): unknown {
-    const { random, testedPlayer: she } = this;
-    if (typeof initial === 'boolean') return random() < 0.5;
-    if (/^(?:target|player|targetPlayer)Id$/.test(name) && random() < 0.5) return she.id;
-    const known = random() < 0.8 && pickRandom(this.read.get(name) ?? [], random);
-    return known || (typeof initial === 'string' ? '花' : 1 + Math.floor(random() * 5));
-  }
-
-  private learn(answer: object): void {
-    for (const [name, value] of Object.entries(answer)) {
-      if (typeof value === 'object') this.learn(value ?? {});
-      else this.read.set(name, [value, ...(this.read.get(name) ?? [])].slice(0, REMEMBERED));
     }
   }
 }

@@ -5,29 +5,25 @@ import { ServerBadge } from '#data/redpoint/ServerBadge';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { gameHooks } from '#framework/hooks';
 import { ENetStatus, SocketMgr } from '#framework/net/SocketMgr';
-import { pickRandom } from '#framework/util/pickRandom';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { platformHooks } from '#platform/hooks';
 import { LoginGameProxy } from '#platform/login/LoginGameProxy';
 import { GameMgr } from '#platform/procedure/GameMgr';
 import { sendLoginRequests } from '#platform/procedure/sendLoginRequests';
-import { CmdPayType } from '#protocol/net';
 import { password } from '#tests/driver/enter';
 import { DAY, MINUTE, SECOND } from '#world/Clock';
 import { createSeededRandom } from '#world/kit/chance';
-import { DIAMONDS, grant, items, MONEY } from '#world/kit/goods';
-import { products } from '#world/kit/products';
+import { DIAMONDS, grant, MONEY } from '#world/kit/goods';
 import { serverBadgesOf } from '#world/kit/redPoints';
-import { sellerOf } from '#world/kit/sellers';
 import { ownProfile } from '#world/logins';
 import type { Player } from '#world/Player';
 import { setRichStart } from '#world/testing/past';
-import { simulatePayment } from '#world/testing/simulatePayment';
 import type { World } from '#world/world';
-import { Finger } from './Finger';
-import { findDifferences, readProxyData } from './held';
-import { OtherPlayers } from './OtherPlayers';
-import { driver, enterNewWorld, page, pass } from './page';
+import { Finger } from '../Finger';
+import { findDifferences, readProxyData } from '../held';
+import { OtherPlayers } from '../OtherPlayers';
+import { driver, enterNewWorld, page, pass } from '../page';
+import { buyRandomProduct, grantRandomItem } from '../surprises';
 
 /** Possible start times, in China's time zone: noon, 23:58 and 4:58. Daily resets are at 0:00 and 5:00. */
 const STARTS = [4, 15.97, 20.97].map((hour) => Date.UTC(2026, 5, 1) + hour * 60 * MINUTE);
@@ -35,7 +31,6 @@ const RENOWN = 100004;
 const TAPS = 400;
 /** Maximum age of the server in days. By then, all activities of the calendar have taken place twice. */
 const MAX_SERVER_AGE = 180;
-const PAY_TYPES = Object.values(CmdPayType).filter((type) => typeof type === 'number');
 /** Fields in which the client's data may differ from freshly requested data. The comments give the reasons. */
 const IGNORED_FIELDS = [
   // Unread chat messages: the client counts only those that arrive while the player is online.
@@ -125,16 +120,11 @@ const IGNORED_FIELDS = [
   /^LoginGameProxy\.silentSince/,
 ];
 
-/** Result of one test run with random taps. */
-export interface RunReport {
-  /** Names of the simulated network faults that occurred. */
-  readonly faults: readonly string[];
-  /** Errors during the run, and differences between client and server at the end. */
-  readonly found: readonly string[];
-}
-
-/** Plays one run with random taps over an unreliable connection. All random decisions depend on the seed. */
-export async function playRandomly(seed: number): Promise<RunReport> {
+/**
+ * Plays with random taps over an unreliable connection. Returns all errors, and the differences between the data of
+ * client and server at the end.
+ */
+export async function findFaults(seed: number): Promise<readonly string[]> {
   const name = `player${seed}`;
   Math.random = createSeededRandom('game', seed);
   // In half of the runs, don't reload the data after a reconnect: a reload would hide missing broadcasts.
@@ -150,7 +140,8 @@ export async function playRandomly(seed: number): Promise<RunReport> {
     const [player] = page.world.online();
     const faults = await tapAround(name, player!, createSeededRandom('player', seed));
     await waitForReconnect(name);
-    return { faults, found: await compareWithServer(player!) };
+    const found = await compareWithServer(player!);
+    return found.map((fault) => `${fault} (after the network faults ${faults})`);
   } finally {
     GameMgr.it.forceExitGame();
     await driver.nextFrame();
@@ -181,25 +172,6 @@ async function tapAround(name: string, player: Player, random: () => number): Pr
     await pass(random() ** 3 * 2 * SECOND);
   }
   return faults;
-}
-
-/** Gives the player a random item that the client hasn't requested. */
-function grantRandomItem(player: Player, random: () => number): void {
-  const { refId } = items[Math.floor(random() * items.length)]!;
-  grant(player, [{ id: refId, count: 1 + Math.floor(random() * 20) }]);
-}
-
-/** Simulates the payment for a random product that is currently on sale for the player. */
-function buyRandomProduct(player: Player, random: () => number): void {
-  for (let tries = 0; tries < 1000; tries++) {
-    const payType = pickRandom(PAY_TYPES, random)!;
-    const productId = pickRandom(products, random)!.payConfig.rechargeId;
-    const param = random() < 0.3 ? '' : `${1 + Math.floor(random() * 40)}`;
-    if (sellerOf(payType)?.check(player, { productId, param })) {
-      simulatePayment(player, productId, payType, param);
-      return;
-    }
-  }
 }
 
 /** Whether the client is at the login, or about to show that the connection is closed for good. */

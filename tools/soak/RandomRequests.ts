@@ -1,0 +1,41 @@
+import { pickRandom } from '#framework/util/pickRandom';
+import type { Field } from '#protocol/message';
+import { CmdProto, type ReqCode } from '#protocol/pairs';
+
+const REMEMBERED = 30;
+
+/** Creates random requests from values that the server has sent, so that it accepts many of them. */
+export class RandomRequests {
+  /** Latest values from responses, by field name. */
+  private readonly known = new Map<string, unknown[]>();
+
+  /** `preferred` returns a value for a field by its name, or undefined for a random value. */
+  constructor(
+    private readonly random: () => number,
+    private readonly preferred: (field: string) => unknown = () => undefined,
+  ) {}
+
+  create(code: ReqCode): Record<string, unknown> {
+    const { fields } = CmdProto.requests[code][0] as unknown as { readonly fields: Record<string, Field<unknown>> };
+    const entries = Object.entries(fields).map(([name, { label, initial }]) => {
+      const value = this.guess(name, initial);
+      return [name, label === 'repeated' ? [value] : value];
+    });
+    return Object.fromEntries(entries);
+  }
+
+  /** Remembers all values of a response for later requests. */
+  learn(response: object): void {
+    for (const [name, value] of Object.entries(response)) {
+      if (typeof value === 'object') this.learn(value ?? {});
+      else this.known.set(name, [value, ...(this.known.get(name) ?? [])].slice(0, REMEMBERED));
+    }
+  }
+
+  private guess(name: string, initial: unknown): unknown {
+    const { random } = this;
+    if (typeof initial === 'boolean') return random() < 0.5;
+    const known = this.preferred(name) ?? (random() < 0.8 && pickRandom(this.known.get(name) ?? [], random));
+    return known || (typeof initial === 'string' ? '花' : 1 + Math.floor(random() * 5));
+  }
+}
