@@ -136,8 +136,9 @@ export class ItemProxy extends BaseProxy {
   async sendItemList(itemType: readonly CmdItemType[]): Promise<void> {
     let before: readonly ItemVO[] = [];
     await request(CmdCode.ItemList, { itemType: [...itemType] }, ({ item }) => {
-      before = this.getItemVOs();
+      before = this.getOwnedItems();
       this.bag.clear();
+      this.gifts.clear();
       for (const record of item) {
         const isGift = record.itemType === CmdItemType.cdkeyGift && !!record.ext;
         if (isGift) this.updateGift(record);
@@ -153,11 +154,19 @@ export class ItemProxy extends BaseProxy {
    * missed broadcasts.
    */
   private notifyMissedChanges(before: readonly ItemVO[]): void {
-    const gone = before.filter((item) => item.count > 0 && !this.hasItem(item.itemRefId));
-    const counts = new Map(before.map(({ itemRefId, count }) => [itemRefId, count]));
-    const moved = this.getItemVOs().filter(({ itemRefId, count }) => count !== (counts.get(itemRefId) ?? 0));
+    const now = this.getOwnedItems();
+    const keyOf = ({ cdkInfo, itemRefId }: ItemVO): Id => cdkInfo?.uuid ?? itemRefId;
+    const kept = new Set(now.map(keyOf));
+    const gone = before.filter((item) => item.count > 0 && !kept.has(keyOf(item)));
+    const counts = new Map(before.map((item) => [keyOf(item), item.count]));
+    const moved = now.filter((item) => item.count !== (counts.get(keyOf(item)) ?? 0));
     const changed = [...moved, ...gone.map(({ itemRefId }) => new ItemVO(itemRefId, 0))];
     if (changed.length > 0) this.notifyChanged(changed);
+  }
+
+  /** All items of the bag, including gift codes. */
+  private getOwnedItems(): ItemVO[] {
+    return [...this.getItemVOs(), ...this.getCdkGifts()];
   }
 
   async sendItemUse(itemRefId: number, useCount: number, extParams = ''): Promise<void> {

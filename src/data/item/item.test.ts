@@ -131,6 +131,14 @@ describe('ItemProxy', () => {
     expect(heard).toContainEqual([CmdCode.ItemBc, [MONEY, SOFA]]);
   });
 
+  it('removes gift codes that expired while the client was disconnected', async () => {
+    await own(stack(TEA, 5), gift('old', 1), gift('new', 1));
+    server.answer(CmdCode.ItemList, { item: [stack(TEA, 5), gift('new', 1)] });
+    await ItemProxy.re.sendItemList([CmdItemType.item]);
+    expect(ItemProxy.re.getCdkGifts().map(({ cdkInfo }) => cdkInfo?.uuid)).toEqual(['new']);
+    expect(heard).toContainEqual([CmdCode.ItemBc, [200181]]);
+  });
+
   it('removes expired gift codes each hour, after syncing the server time', async () => {
     vi.mocked(AppFacade.it.sendNotification).mockRestore();
     registerProxies([CommonProxy]);
