@@ -1,6 +1,7 @@
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import { CmdCode } from '#protocol/codes';
-import { CmdGuildFeastStatus, TaskState } from '#protocol/net';
+import type { MessageBody } from '#protocol/message';
+import { type CmdGuildFeastEnterOrLeaveBC, CmdGuildFeastStatus, TaskState } from '#protocol/net';
 import { DAY, HOUR, MINUTE } from '#world/Clock';
 import { addGuildMember, guildOf, guildsOnServer, memberCountOf, removeGuildMember } from '#world/kit/guilds';
 import { Client } from '#world/testing/Client';
@@ -175,4 +176,30 @@ it('rewards players for fireworks only while they are at the feast', async () =>
   expect([await isListed(), await isRewarded()]).toEqual([false, false]);
   await again.send(CmdCode.GuildFeastEnter, {});
   expect([await isListed(), await isRewarded()]).toEqual([true, true]);
+});
+
+it('notifies the members within a minute when a guest of the feast goes offline or comes back', async () => {
+  const { client, clock, player, world } = game;
+  joinGuild();
+  const [other, friend] = await Client.enter(world, 'b');
+  addGuildMember(guildOf(player)!, friend);
+  clock.leap(6 * DAY + 7 * HOUR);
+  const heard: boolean[] = [];
+  vi.spyOn(player, 'tell').mockImplementation((code, body) => {
+    const news = body as MessageBody<CmdGuildFeastEnterOrLeaveBC>;
+    if (code === CmdCode.GuildFeastEnterOrLeaveBc && news.player?.playerId === friend.id) heard.push(news.enter!);
+  });
+  for (const one of [client, other]) await one.send(CmdCode.GuildFeastEnter, {});
+  const connection = friend.connection!;
+  connection.leave(2 * MINUTE);
+  clock.advance(MINUTE);
+  expect(heard).toEqual([true]);
+  clock.advance(2 * MINUTE);
+  expect(heard).toEqual([true, false]);
+  connection.resume(friend);
+  clock.advance(MINUTE);
+  expect(heard).toEqual([true, false, true]);
+  connection.leave();
+  clock.advance(MINUTE);
+  expect(heard).toEqual([true, false, true, false]);
 });

@@ -16,7 +16,7 @@ import { countStayRewards, dishServingTime, feastOpeningTimes } from '../FeastRu
 import { guildFeastDonateRef } from '../tables';
 import {
   broadcastDonations,
-  broadcastGuest,
+  broadcastGuests,
   candidatesOf,
   countDonatedItems,
   currentFeast,
@@ -135,9 +135,8 @@ function endStay(player: Player): void {
 function leaveFeast(player: Player, guild: Guild): void {
   const own = savedFeastOf(guild);
   endStay(player);
-  if (!own.guests.includes(player.id)) return;
   own.guests = own.guests.filter((id) => id !== player.id);
-  broadcastGuest(guild, player, false);
+  broadcastGuests(player.world, guild);
 }
 
 function requireCount(count: number, most: number): number {
@@ -244,10 +243,8 @@ export const requestHandlers: Handlers = {
     if (!isGuildFeastOpen(world, own)) throw new Refusal('宴席还没有开始，或者已经散了');
     endStay(player);
     Object.assign(part, { since: world.clock.now(), visit: player.visit?.id });
-    if (!own.guests.includes(player.id)) {
-      own.guests.push(player.id);
-      broadcastGuest(guild, player, true);
-    }
+    if (!own.guests.includes(player.id)) own.guests.push(player.id);
+    broadcastGuests(world, guild);
     return { attendPlayers: guestsOf(world, guild, own).map(guestVO), baseRewardInfo: stayOf(player) };
   },
   [CmdCode.GuildFeastLeave]: (player) => {

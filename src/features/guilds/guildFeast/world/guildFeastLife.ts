@@ -146,9 +146,33 @@ export function guestsOf(world: World, guild: Guild, own: Feast): Player[] {
   return isGuildFeastOpen(world, own) ? membersOf(world, guild).filter(hasCome) : [];
 }
 
-/** Notifies the members that a player has entered the feast or, with `enter` false, left it. */
-export const broadcastGuest = (guild: Guild, player: Player, enter: boolean): void =>
-  broadcastToGuild(player.world, guild, CmdCode.GuildFeastEnterOrLeaveBc, { enter, player: guestVO(player) });
+/**
+ * Notifies the members that a player has entered the feast or, with `enter` false, left it. Players who went offline
+ * don't hear of it themselves: otherwise their own seat would be empty when they come back.
+ */
+function broadcastGuest(guild: Guild, player: Player, enter: boolean): void {
+  for (const member of membersOf(player.world, guild)) {
+    if (member === player && !player.isOnline) continue;
+    member.tell(CmdCode.GuildFeastEnterOrLeaveBc, { enter, player: guestVO(player) });
+  }
+}
+
+/** Players whom the clients of a guild's members show at the feast. */
+const shownPlayers = new WeakMap<Guild, readonly Player[]>();
+
+/** Notifies the members of players who have entered or left the feast, gone offline or come back since the last call. */
+export function broadcastGuests(world: World, guild: Guild): void {
+  const shown = shownPlayers.get(guild) ?? [];
+  const present = playersAtFeast(world, savedFeastOf(guild));
+  shownPlayers.set(guild, present);
+  for (const one of shown) if (!present.includes(one)) broadcastGuest(guild, one, false);
+  for (const one of present) if (!shown.includes(one)) broadcastGuest(guild, one, true);
+}
+
+/** Broadcasts which guests have gone offline or come back. */
+defineRepeatingGuildEvent('guests', { every: MINUTE, reach: MINUTE }, (world, guild) => {
+  if (isGuildFeastOpen(world, savedFeastOf(guild))) broadcastGuests(world, guild);
+});
 
 export function guestVO(player: Player) {
   const { playerId, nickname, playerPersonality, vipLevel } = publicProfile(player);
