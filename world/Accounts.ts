@@ -22,8 +22,11 @@ export class Accounts {
     private readonly clock: Clock,
   ) {}
 
-  /** Creates an account. Returns the reason for a refusal, or nothing on success. */
-  async register(name: string, password: string): Promise<string | undefined> {
+  /**
+   * Creates an account. Returns the reason for a refusal, or nothing on success. With `isOpen` false, refuses new
+   * accounts.
+   */
+  async register(name: string, password: string, isOpen: boolean): Promise<string | undefined> {
     if (!ACCOUNT_NAME.test(name)) return '账号请用 1 到 30 个字母、数字或汉字';
     if (password.length < 1 || password.length > 30) return '密码请用 1 到 30 个字符';
     const record = await this.createRecord(password);
@@ -31,6 +34,7 @@ export class Accounts {
     // A client that lost the response repeats the registration with the same password: accept that.
     if (Object.hasOwn(accounts, name))
       return (await this.passwordFits(name, password)) ? undefined : '这个账号已经有人用了';
+    if (!isOpen) return '暂不接受新用户';
     accounts[name] = record;
     this.store.changed();
     return undefined;

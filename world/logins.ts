@@ -5,6 +5,7 @@ import type { ReqCode } from '#protocol/pairs';
 import { HOUR, ZONE_HOURS } from './Clock';
 import type { Connection } from './Connection';
 import { type HandlerResponse, REFUSAL_CODE, Refusal, type Request } from './handlers';
+import { isRegistrationOpen } from './http/configuration';
 import type { Player } from './Player';
 import { canEnterServer } from './servers';
 import type { World } from './world';
@@ -31,6 +32,7 @@ export const loginHandlers: {
     const known = findRole(world, account, serverId);
     if (!canEnterServer(world, serverId, !!known)) throw new Refusal('这个区服现在不能进入');
     if (known) return startSession(connection, known);
+    if (!isRegistrationOpen()) throw new Refusal('暂不接受新角色');
     const player = world.createRole(account, serverId);
     const inviter = parseInviterId(shareInfo);
     if (inviter) world.events.emit('invited', player, inviter);

@@ -9,6 +9,7 @@ import { CmdCode } from '#protocol/codes';
 import { FrameCodec, FrameKind } from '#protocol/FrameCodec';
 import { Clock, DAY, MINUTE, SECOND } from './Clock';
 import { REFUSAL_CODE } from './handlers';
+import { channelSettings } from './http/configuration';
 import { noticesOf, publishNotice } from './http/notices';
 import { DIAMONDS, grant, MONEY, ownedCount, tryDeduct } from './kit/goods';
 import { FolderInUseError } from './lockFolder';
@@ -55,6 +56,28 @@ describe('accounts', () => {
     expect(await post(world, 'bridge/user/login.do', account)).toMatchObject({ code: 0, token: expect.any(String) });
     await world.close();
     expect(readFileSync(join(dataDir, 'world.json'), 'utf8')).not.toContain('petals');
+  });
+
+  it('refuses new accounts and roles while registration is closed', async () => {
+    await Client.enter(world, 'old');
+    await signIn(world, 'idle');
+    const setting = channelSettings.openRegister;
+    channelSettings.openRegister = '0';
+    try {
+      const stranger = { userName: 'new', password: 'petals', userType: 1 };
+      const refusal = { code: -100, desc: '暂不接受新用户' };
+      expect(await post(world, 'bridge/user/register.do', stranger)).toEqual(refusal);
+      for (const [name, serverId] of [
+        ['idle', 128],
+        ['old', 127],
+      ] as const) {
+        const client = await Client.login(world, name, { serverId });
+        await expect(client.register()).rejects.toMatchObject({ text: '暂不接受新角色' });
+      }
+      expect((await Client.login(world, 'old', { isNew: false })).player).toBeTruthy();
+    } finally {
+      channelSettings.openRegister = setting;
+    }
   });
 
   it('accepts a login token only for its own account, and only until it expires', async () => {

@@ -11,6 +11,23 @@ const STORIES = [
   '人多的地方生意好，伙计多的铺子来钱快。',
 ];
 
+/** Offers to players, and texts of the loading bar. */
+export const channelSettings = {
+  // '1' lets new players join. Otherwise, the client and this server refuse new accounts and roles.
+  openRegister: '1',
+  isOpenAD: '1',
+  // VIP experience from payments that a player needs to see the VIP customer service.
+  vipCustomerRecharge: '60',
+  // Number of a chat group to which the login notice invites. Empty: no invitation.
+  serviceQQGroup: '',
+  loading_story: JSON.stringify(STORIES),
+  logoDict: '{}',
+  isbnDict: '{}',
+};
+
+/** Whether new players may join. Compares as the client does, which also accepts the number 1. */
+export const isRegistrationOpen = (): boolean => String(channelSettings.openRegister) === '1';
+
 /** Configuration that the client requests first, such as the addresses of all services and version numbers. */
 export function clientConfiguration({ origin: { origin }, isForwarded }: ServiceRequest) {
   return {
@@ -38,18 +55,7 @@ export function clientConfiguration({ origin: { origin }, isForwarded }: Service
         isOpenRecharge: !isForwarded,
         payReason: '这里暂未开放充值',
         isFlumeOpen: 1,
-        channelJsonConfigs: {
-          openRegister: '1',
-          isOpenAD: '1',
-          kefuUrl: origin + SUPPORT_PAGE_PATH,
-          // VIP experience from payments that a player needs to see the VIP customer service.
-          vipCustomerRecharge: '60',
-          // Number of a chat group to which the login notice invites. Empty: no invitation.
-          serviceQQGroup: '',
-          loading_story: JSON.stringify(STORIES),
-          logoDict: '{}',
-          isbnDict: '{}',
-        },
+        channelJsonConfigs: { kefuUrl: origin + SUPPORT_PAGE_PATH, ...channelSettings },
       },
       resourcesUpdateConfig: {
         verName: '4.17.2',

@@ -8,7 +8,7 @@ import { accountKey } from '../logins';
 import type { Player } from '../Player';
 import { serverList } from '../servers';
 import { confirmAbTestStep, listAbTestGroups, listAbTests } from './abTest';
-import { clientConfiguration } from './configuration';
+import { clientConfiguration, isRegistrationOpen } from './configuration';
 import { noticesOf } from './notices';
 import { BadRequest, type ServiceRequest } from './serveRequest';
 
@@ -52,7 +52,7 @@ function userTypeOf({ field }: ServiceRequest): string {
 const refused = (desc: string) => ({ code: -100, desc });
 
 async function register({ world, field }: ServiceRequest) {
-  const reason = await world.accounts.register(field('userName'), field('password'));
+  const reason = await world.accounts.register(field('userName'), field('password'), isRegistrationOpen());
   return reason ? refused(reason) : { code: 0, userName: field('userName'), openId: field('userName') };
 }
 
