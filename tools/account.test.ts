@@ -27,14 +27,14 @@ const checkToken = async (openId: string, token: string) =>
 
 it('refuses to change accounts while the game server runs', async () => {
   await Client.enter(world, 'mei');
-  await expect(run(['password', 'mei'], folder)).rejects.toThrow('Stop it first');
+  await expect(run(['password', 'mei'], { folder })).rejects.toThrow('Stop it first');
 });
 
 it('replaces a password, and ends the logins that used the old one', async () => {
   const { token } = await logIn('petals');
   expect(await checkToken('mei', token)).toBe(1);
   await world.close();
-  await run(['password', 'mei'], folder);
+  await run(['password', 'mei'], { folder });
   await open();
   const [, password = ''] = /New password: (\w+)/.exec(printed.mock.lastCall?.[0]) ?? [];
   expect(await logIn('petals')).toMatchObject({ code: -100 });
@@ -61,7 +61,7 @@ it("deletes an account with the player's texts, but keeps those of others", asyn
       (text) => saved().includes(text),
     );
   expect(found()).toHaveLength(7);
-  await run(['delete', 'mei_lin'], folder);
+  await run(['delete', 'mei_lin'], { folder });
   expect(found()).toEqual(['别人的公开话']);
   await open();
   expect((await Client.login(world, 'lin', { isNew: false })).player).toMatchObject({ playerId: other.id });

@@ -5,9 +5,12 @@ import { Store, type WorldData } from '#world/Store';
 import { UserError } from './lib/UserError';
 
 /** Resets the password of an account, or deletes the account. The game server that uses `folder` must not run. */
-export async function run([task, name = '']: readonly string[], folder = '.world'): Promise<void> {
+export async function run(
+  [task, name]: readonly [task: string, name: string],
+  { folder = '.world' } = {},
+): Promise<void> {
   if (task !== 'password' && task !== 'delete')
-    throw new UserError('Usage: npm run account -- password mei\n       npm run account -- delete mei');
+    throw new UserError(`Unknown task "${task}". The tasks are "password" and "delete".`);
   const store = openStore(folder);
   try {
     if (!Object.hasOwn(store.data.accounts, name)) throw new UserError(`There is no account "${name}".`);

@@ -15,12 +15,17 @@ import { progress } from './lib/terminal';
 
 const BARE_PAGE_DIR = '.cache/bare';
 
-/** Compares the game's performance with its limits. `--activities` and `--newcomer` measure only that part. */
-export async function run(args: readonly string[]): Promise<void> {
+interface BenchOptions {
+  readonly activities?: boolean;
+  readonly newcomer?: boolean;
+}
+
+/** Compares the game's performance with its limits. The options measure only one part. */
+export async function run(_: readonly string[], { activities, newcomer }: BenchOptions): Promise<void> {
   const browser = await launchChromium();
   try {
-    if (args.includes('--activities')) report({ activities: await measureActivities(browser) });
-    else if (args.includes('--newcomer')) report(await measureFirstDownloads(browser));
+    if (activities) report({ activities: await measureActivities(browser) });
+    else if (newcomer) report(await measureFirstDownloads(browser));
     else report(await measureAll(browser));
   } finally {
     await browser.close();

@@ -3,7 +3,6 @@ import { CmdCode } from '#protocol/codes';
 import { bool, double, type Field, float, int32, int64, string } from '#protocol/message';
 import * as net from '#protocol/net';
 import { CmdProto } from '#protocol/pairs';
-import { UserError } from './lib/UserError';
 
 type Fields = Readonly<Record<string, Field<unknown>>>;
 
@@ -13,8 +12,7 @@ const scalars = new Map(
 const names = new Map<unknown, string>(Object.entries(net).map(([name, type]) => [type, name]));
 
 /** Writes the definitions of all network messages into a Protocol Buffers file, for game servers in other languages. */
-export function run([file]: readonly string[]): void {
-  if (!file) throw new UserError('Usage: npm run proto -- game.proto');
+export function run([file]: readonly [file: string]): void {
   writeFileSync(file, protoSchema());
 }
 

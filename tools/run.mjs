@@ -15,26 +15,34 @@ if (!(major >= 24 || (major === 22 && minor >= 12) || (major === 20 && minor >= 
 }
 const tool = join(root, 'tools', `${command}.ts`);
 if (!existsSync(tool)) fail(`Unknown command "${command}". "npm run" lists all commands.`);
+// Import this only now: it doesn't load in older versions of Node.js.
+const { parseCommand } = await import('./commands.mjs');
+const { help, error, operands, options } = parseCommand(command, args);
+if (error) fail(error);
+if (help) console.log(help);
+else await runTool();
 
-// npm runs "generate" after installing packages. An error in a scene must not make the installation fail.
-const installing = process.env.npm_lifecycle_event === 'postinstall';
-if (!installing && !isInstalled()) {
-  console.log('Installing packages ...');
-  const npm = spawnSync('npm ci --include=dev', { stdio: 'inherit', shell: true });
-  if (npm.status !== 0) fail('Installing the packages failed. Fix the error above, then run the command again.');
-}
+async function runTool() {
+  // npm runs "generate" after installing packages. An error in a scene must not make the installation fail.
+  const installing = process.env.npm_lifecycle_event === 'postinstall';
+  if (!installing && !isInstalled()) {
+    console.log('Installing packages ...');
+    const npm = spawnSync('npm ci --include=dev', { stdio: 'inherit', shell: true });
+    if (npm.status !== 0) fail('Installing the packages failed. Fix the error above, then run the command again.');
+  }
 
-try {
-  const { register } = await import('tsx/esm/api');
-  register();
-  const { run } = await import(pathToFileURL(tool).href);
-  await run(args);
-} catch (error) {
-  if (installing)
-    console.warn(
-      `The packages are installed, but "${command}" failed: ${error instanceof Error ? error.message : error}`,
-    );
-  else fail(error?.name === 'UserError' ? error.message : (error?.stack ?? error));
+  try {
+    const { register } = await import('tsx/esm/api');
+    register();
+    const { run } = await import(pathToFileURL(tool).href);
+    await run(operands, options);
+  } catch (error) {
+    if (installing)
+      console.warn(
+        `The packages are installed, but "${command}" failed: ${error instanceof Error ? error.message : error}`,
+      );
+    else fail(error?.name === 'UserError' ? error.message : (error?.stack ?? error));
+  }
 }
 
 /** Whether all packages of the lock file are installed in the right version. Optional ones may be missing. */

@@ -1,14 +1,14 @@
 import { resolve } from 'node:path';
 import { copyWorkTree, runInLastWorkingCopy } from './shot/trees';
-import { parseShotOptions, type ShotRequest } from './shot/wishes';
+import { parseShotOptions, type ShotArguments, type ShotRequest } from './shot/wishes';
 import { sceneName, scenePaths } from './ui/scenes';
 
 /**
  * Saves screenshots of views, and of scenes (layouts) that have no view class yet. If the game doesn't start, uses the
  * last copy of the source files that worked.
  */
-export async function run(args: readonly string[]): Promise<void> {
-  const { wishes, file } = parseShotOptions(args);
+export async function run(operands: readonly string[], options: ShotArguments): Promise<void> {
+  const { wishes, file } = parseShotOptions(operands, options);
   if (wishes[0]?.view === 'figure') {
     const { drawFigures } = await import('./skeleton/pages/drawFigures');
     return drawFigures(file ?? '.cache/figure.png');
@@ -21,14 +21,14 @@ export async function run(args: readonly string[]): Promise<void> {
   try {
     // Import this module only here. It loads much of the game, and errors while it loads must be caught.
     const { run: take } = await import('./shot/take');
-    await take(args);
+    await take(operands, options);
     await copy?.keep();
   } catch (error) {
     await copy?.drop();
     console.error((error as Error).message);
     process.exitCode = 1;
-    const whole = args.map((arg) => (arg === file ? resolve(arg) : arg));
-    await runInLastWorkingCopy(featuresOf(wishes), ['shot/take', ...whole]);
+    const args = process.argv.slice(3).map((arg) => (arg === file ? resolve(arg) : arg));
+    await runInLastWorkingCopy(featuresOf(wishes), ['shot/take', ...args]);
   }
 }
 

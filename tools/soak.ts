@@ -1,22 +1,20 @@
 import { spawn } from 'node:child_process';
 import { availableParallelism } from 'node:os';
-import { parseArgs } from 'node:util';
 import { progress } from './lib/terminal';
 import { UserError } from './lib/UserError';
 import { checkNames } from './soak/checks';
 import { parseSeeds } from './soak/seeds';
 
-const USAGE = `Usage: npm run soak -- --seeds 1-50 --checks ${checkNames()}`;
-
 /** Plays at random, and runs the checks in `soak/checks/` with each seed. */
-export async function run(args: readonly string[]): Promise<void> {
-  const { values } = parseArgs({
-    args: [...args],
-    options: { seeds: { type: 'string', default: '1-10' }, checks: { type: 'string', default: `${checkNames()}` } },
-  });
-  const seeds = parseSeeds(values.seeds);
-  const checks = values.checks.split(',');
-  if (seeds.length === 0 || checks.some((check) => !checkNames().includes(check))) throw new UserError(USAGE);
+export async function run(
+  _: readonly string[],
+  { seeds: range = '1-10', checks: chosen = `${checkNames()}` }: { readonly seeds?: string; readonly checks?: string },
+): Promise<void> {
+  const seeds = parseSeeds(range);
+  const checks = chosen.split(',');
+  if (seeds.length === 0) throw new UserError(`"${range}" contains no seeds. Example: 1-50`);
+  const unknown = checks.filter((check) => !checkNames().includes(check));
+  if (unknown.length > 0) throw new UserError(`Unknown checks: ${unknown}. The checks are: ${checkNames()}`);
   const runs = checks.flatMap((check) => seeds.map((seed) => ({ check, seed })));
   const failed: string[] = [];
   let done = 0;

@@ -1,10 +1,8 @@
 import { pathsBelow, readText } from './lib/files';
-import { UserError } from './lib/UserError';
 
 /** Prints the definition and all uses of a text, to check before changing its wording: `npm run texts -- p30`. */
-export function run([key = '']: readonly string[]): void {
-  const name = key.split('.').at(-1);
-  if (!name) throw new UserError('Usage: npm run texts -- p30');
+export function run([key]: readonly [key: string]): void {
+  const name = key.split('.').at(-1)!;
   const found = linesWith(name, 'src', /\bLanguage\b|^export const \w+ = \{/m);
   console.log(found.join('\n') || `There is no text "${key}".`);
 }

@@ -15,14 +15,14 @@ import { drawFrameSheet, type SpecimenShot } from './frames/sheet';
 import { createSpecimens } from './frames/specimens';
 import { PHONE, ScreenshotPage, TALL_PHONE } from './ScreenshotPage';
 import { drawContactSheet, type LabelledShot } from './sheet';
-import { parseShotOptions, type ShotOptions } from './wishes';
+import { parseShotOptions, type ShotArguments, type ShotOptions } from './wishes';
 
 /**
  * Takes screenshots with the arguments of `npm run shot`. Fails if the game doesn't start; `npm run shot` then uses the
  * last copy of the source files that worked.
  */
-export async function run(args: readonly string[]): Promise<void> {
-  const wishes = parseShotOptions(args);
+export async function run(operands: readonly string[], options: ShotArguments): Promise<void> {
+  const wishes = parseShotOptions(operands, options);
   if (wishes.wishes[0]?.text === 'frames') await takeFrames(wishes);
   else await takeViews(wishes);
 }

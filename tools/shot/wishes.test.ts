@@ -2,9 +2,8 @@ import { expect, it } from 'vitest';
 import { parseShotOptions } from './wishes';
 
 it('parses views, taps, the output file and options from the arguments', () => {
-  expect(
-    parseShotOptions(['ShopView:packs>tab/1>btnRefresh', '--rich', '--day', '5', 'EmailView', '/tmp/x.webp']),
-  ).toEqual({
+  const operands = ['ShopView:packs>tab/1>btnRefresh', 'EmailView', '/tmp/x.webp'];
+  expect(parseShotOptions(operands, { rich: true, day: '5', host: 'mini' })).toEqual({
     wishes: [
       { text: 'ShopView:packs>tab/1>btnRefresh', view: 'ShopView:packs', taps: ['tab/1', 'btnRefresh'] },
       { text: 'EmailView', view: 'EmailView', taps: [] },
@@ -13,12 +12,15 @@ it('parses views, taps, the output file and options from the arguments', () => {
     rich: true,
     tall: false,
     day: 5,
+    host: 'mini',
   });
 });
 
-it.each([[[]], [['x.png']], [['BagView', 'a.png', 'b.png']], [['BagView', '--poor']]])(
-  'throws the usage text for invalid arguments: %j',
-  (args) => {
-    expect(() => parseShotOptions(args)).toThrow('npm run shot -- ShopView');
-  },
-);
+it.each([
+  [['x.png'], {}, 'name of a view'],
+  [['BagView', 'a.png', 'b.png'], {}, 'one output file'],
+  [['BagView'], { day: 'x' }, 'no day'],
+  [['BagView'], { host: 'web' }, 'mini'],
+])('refuses the arguments %j with the options %j', (operands, options, reason) => {
+  expect(() => parseShotOptions(operands, options)).toThrow(reason);
+});

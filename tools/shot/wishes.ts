@@ -1,17 +1,6 @@
 import { HOST_KINDS, type HostKind } from '#tests/driver/hosts/host';
 import { UserError } from '../lib/UserError';
 
-export const SHOT_USAGE = `npm run shot -- ShopView                      a view, as a new player sees it
-npm run shot -- ShopView shop.png             into a file of your choice, also .webp
-npm run shot -- TempleMain:full EmailView      several views, also on one sheet; "full" is a state of samples.ts
-npm run shot -- 'BagView>listItem/0>btnUse'   after taps on its controls
-npm run shot -- BagView --rich                with a player who has plenty of everything
-npm run shot -- BagView --tall                on a long phone
-npm run shot -- DressSale --day 5             on the fifth day of all activities, not the first
-npm run shot -- WxSubView --host mini         in a mini-game host, or in a shell: android, ios
-npm run shot -- frames                        the frames, with the names of what they offer
-npm run shot -- wardrobe                      the icons of all clothes, and which two look most alike`;
-
 export interface ShotRequest {
   /** Complete command-line argument, such as "TempleMain:full>btnAdd". */
   readonly text: string;
@@ -30,21 +19,30 @@ export interface ShotOptions {
   readonly host?: HostKind;
 }
 
-export function parseShotOptions(args: readonly string[]): ShotOptions {
-  const at = args.indexOf('--host');
-  const host = at < 0 ? undefined : HOST_KINDS.find((name) => name === args[at + 1]);
-  if (host) return { ...parseShotOptions(args.toSpliced(at, 2)), host };
-  const dayAt = args.indexOf('--day');
-  const day = dayAt < 0 ? 0 : Number(args[dayAt + 1]);
-  if (day > 0) return { ...parseShotOptions(args.toSpliced(dayAt, 2)), day };
-  const options = args.filter((arg) => arg.startsWith('--'));
-  const files = args.filter((arg) => /\.(?:png|webp)$/.test(arg));
-  const views = args.filter((arg) => !options.includes(arg) && !files.includes(arg));
-  if (views.length === 0 || files.length > 1 || options.some((option) => option !== '--rich' && option !== '--tall'))
-    throw new UserError(SHOT_USAGE);
+/** Options of `npm run shot`, as the player typed them. */
+export interface ShotArguments {
+  readonly rich?: boolean;
+  readonly tall?: boolean;
+  readonly day?: string;
+  readonly host?: string;
+}
+
+/** Parses the arguments of `npm run shot`: views, and at most one output file. */
+export function parseShotOptions(
+  operands: readonly string[],
+  { rich = false, tall = false, day, host }: ShotArguments,
+): ShotOptions {
+  const files = operands.filter((arg) => /\.(?:png|webp)$/.test(arg));
+  const views = operands.filter((arg) => !files.includes(arg));
+  if (views.length === 0) throw new UserError('The name of a view is missing. Example: npm run shot -- BagView');
+  if (files.length > 1) throw new UserError(`Only one output file is possible, not ${files.join(' and ')}.`);
+  if (day !== undefined && !(Number(day) > 0)) throw new UserError(`"${day}" is no day. Example: --day 5`);
+  const kind = HOST_KINDS.find((name) => name === host);
+  if (host !== undefined && !kind)
+    throw new UserError(`Unknown host "${host}". The hosts are: ${HOST_KINDS.join(', ')}`);
   const wishes = views.map((text) => {
     const [view = '', ...taps] = text.split('>');
     return { text, view, taps };
   });
-  return { wishes, file: files[0], rich: options.includes('--rich'), tall: options.includes('--tall') };
+  return { wishes, file: files[0], rich, tall, ...(day && { day: Number(day) }), ...(kind && { host: kind }) };
 }
