@@ -16,9 +16,13 @@ export class RandomRequests {
   ) {}
 
   create(code: ReqCode): Record<string, unknown> {
-    const { fields } = CmdProto.requests[code][0] as unknown as { readonly fields: Record<string, Field<unknown>> };
-    const entries = Object.entries(fields).map(([name, { label, initial }]) => {
-      const value = this.guess(name, initial);
+    return this.createMessage(CmdProto.requests[code][0]);
+  }
+
+  private createMessage(type: object): Record<string, unknown> {
+    const { fields } = type as { readonly fields: Record<string, Field<unknown>> };
+    const entries = Object.entries(fields).map(([name, { label, type }]) => {
+      const value = typeof type === 'function' ? this.createMessage(type()) : this.guess(name, type.zero);
       return [name, label === 'repeated' ? [value] : value];
     });
     return Object.fromEntries(entries);
@@ -32,10 +36,10 @@ export class RandomRequests {
     }
   }
 
-  private guess(name: string, initial: unknown): unknown {
+  private guess(name: string, zero: unknown): unknown {
     const { random } = this;
-    if (typeof initial === 'boolean') return random() < 0.5;
+    if (typeof zero === 'boolean') return random() < 0.5;
     const known = this.preferred(name) ?? (random() < 0.8 && pickRandom(this.known.get(name) ?? [], random));
-    return known || (typeof initial === 'string' ? '花' : 1 + Math.floor(random() * 5));
+    return known || (typeof zero === 'string' ? '花' : 1 + Math.floor(random() * 5));
   }
 }

@@ -52,7 +52,7 @@ export async function exploreRequests(seed: number): Promise<RecordedRequest[]> 
   let save: string | undefined;
   for (let i = 0; i < TRIES; i++) {
     if (random() < 0.02) {
-      if (random() < 0.3) world.clock.advance(random() ** 3 * DAY);
+      if (random() < 0.3) world.clock.skip(random() ** 3 * DAY);
       else if (random() < 0.5) grantRandomItem(player, random);
       else buyRandomProduct(player, random);
       save = undefined;
