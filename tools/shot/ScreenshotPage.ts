@@ -4,6 +4,7 @@ import { enter } from '#tests/driver/enter';
 import { enterFromHost, type HostKind } from '#tests/driver/hosts/host';
 import { onPageError } from '#tests/driver/pageErrors';
 import { type Remote, remoteDriver } from '#tests/driver/remoteDriver';
+import { closeGreetings, returnToCity } from '#tests/driver/returnToCity';
 import { UserError } from '../lib/UserError';
 import type { SpecimenShot } from './frames/sheet';
 import type { Specimen } from './frames/specimens';
@@ -40,6 +41,7 @@ export class ScreenshotPage {
       await page.goto(`${url}?camera=1&guide=1${host && host !== 'mini' ? '&native=1' : ''}`, { waitUntil: 'commit' });
       await Promise.race([page.waitForFunction(() => window.camera, null, { polling: 50 }), failed]);
       await (host ? enterFromHost(host, studio.camera) : enter(studio.camera));
+      await closeGreetings(studio.camera);
       // Wait until the messages that appear after the login are gone.
       await studio.camera.advance(TIP_MS);
     } catch (error) {
@@ -53,9 +55,8 @@ export class ScreenshotPage {
     const { camera } = this;
     this.errors = [];
     try {
-      const [city, ...others] = await camera.views();
-      for (const open of others.reverse()) await camera.closeView(open);
-      if (view !== city) await camera.open(view);
+      await returnToCity(camera);
+      if (!(await camera.views()).includes(view)) await camera.open(view);
       for (const control of taps) await camera.tap(control);
     } catch (error) {
       this.errors.push((error as Error).message);
