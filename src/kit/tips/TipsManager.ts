@@ -5,6 +5,7 @@ import { Timeline } from '#engine/Timeline';
 import { escapeText, type Markup, markup, type TextLike } from '#engine/text/markup';
 import { HtmlBox } from '#engine/ui/HtmlBox';
 import { Image } from '#engine/ui/Image';
+import { singleton } from '#framework/singleton';
 import { FrameExecutor } from '#framework/util/FrameExecutor';
 import { MathUtil } from '#framework/util/MathUtil';
 import { LayerMgr } from '#framework/view/LayerMgr';
@@ -57,14 +58,8 @@ function changeText(change: number): Markup {
 
 /** Short messages that float above all views and don't block taps. */
 export class TipsManager extends Node {
-  private static only: TipsManager | null = null;
-
   static get instance(): TipsManager {
-    if (!TipsManager.only) {
-      TipsManager.only = LayerMgr.it.tipsLayer.addChild(new TipsManager());
-      TipsManager.only.mouseEnabled = false;
-    }
-    return TipsManager.only;
+    return singleton(TipsManager);
   }
 
   private readonly queue = new FrameExecutor(FRAMES_BETWEEN, MAX_QUEUED);
@@ -74,6 +69,12 @@ export class TipsManager extends Node {
   /** Latest tip about each changed value, by the name of the value. */
   private readonly changes = new Map<string, Change>();
   private readonly usedLines = new Set<number>();
+
+  constructor() {
+    super();
+    this.mouseEnabled = false;
+    LayerMgr.it.tipsLayer.addChild(this);
+  }
 
   showTextTips(text: TextLike): void {
     this.enqueue(this.queue, text, () => this.playText(text));

@@ -11,6 +11,7 @@ import { registerProxies } from '#framework/facade/BaseProxy';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { driver } from '#tests/driver/headless';
 import { setUpViews } from '#tests/driver/setUpViews';
+import { resetGlobalState } from '#tests/resetGlobalState';
 import { UIHelper } from '../UIHelper';
 import { ItemCountChangedFlyItem } from './ItemCountChangedFlyItem';
 import { showImgTips } from './showImgTips';
@@ -28,10 +29,11 @@ const shown = (): string[] =>
 const power = (change: string): unknown =>
   expect.stringMatching(`^power <font[^>]*>[${change[0]}]${change.slice(1)}</font>$`);
 
-beforeAll(async () => {
+async function setUp(): Promise<void> {
   registerProxies([ItemProxy, BagProxy]);
   await setUpViews();
-});
+}
+beforeAll(setUp);
 beforeEach(() => frames(400));
 
 it('shows many tips one after the other', () => {
@@ -147,4 +149,11 @@ it("hides a tip while it would cover the guide's speech", () => {
   speech.destroy();
   frames(1);
   expect(isShown()).toBe(true);
+});
+
+it('shows tips after an earlier test file of the same process has used them', async () => {
+  resetGlobalState();
+  await setUp();
+  UIHelper.showTips('a');
+  expect(shown()).toEqual(['a']);
 });
