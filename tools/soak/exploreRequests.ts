@@ -32,9 +32,13 @@ const CODES = (Object.keys(CmdProto.requests).map(Number) as ReqCode[]).filter((
 
 /**
  * Sends random requests to a server without a client. Returns the accepted requests that changed the player's saved
- * data, each with the server's data before it.
+ * data, each with the server's data before it. Never sends requests for which `isSkipped` returns true: for example,
+ * rewards pile up if they are never claimed.
  */
-export async function exploreRequests(seed: number): Promise<RecordedRequest[]> {
+export async function exploreRequests(
+  seed: number,
+  isSkipped: (code: ReqCode) => boolean = () => false,
+): Promise<RecordedRequest[]> {
   const random = createSeededRandom('explore', seed);
   Math.random = createSeededRandom('game', seed);
   const world = await createWorld({ clock: new Clock(() => START) });
@@ -44,6 +48,7 @@ export async function exploreRequests(seed: number): Promise<RecordedRequest[]> 
   player.visit.expectedUntil = Number.POSITIVE_INFINITY;
   world.events.emit('entered', player);
 
+  const codes = CODES.filter((code) => !isSkipped(code));
   const requests = new RandomRequests(random);
   const recorded: RecordedRequest[] = [];
   const penalties = new Map<ReqCode, number>();
@@ -57,7 +62,7 @@ export async function exploreRequests(seed: number): Promise<RecordedRequest[]> 
       else buyRandomProduct(player, random);
       save = undefined;
     }
-    const wishes = CODES.map((code) => ({ code, wish: random() / (1 + (penalties.get(code) ?? 0)) }));
+    const wishes = codes.map((code) => ({ code, wish: random() / (1 + (penalties.get(code) ?? 0)) }));
     const { code } = wishes.reduce((a, b) => (a.wish >= b.wish ? a : b));
     const body = requests.create(code);
     world.events.emit('asked', player);
