@@ -48,17 +48,25 @@ export class FuncOpenProxy extends BaseProxy {
       AppFacade.it.tell(NotifyName.FUC_OPEN_NEW, ids);
       AppFacade.it.tell(CmdCode.FuncOpenBc, ids);
     });
-    SocketMgr.it.on(CmdCode.FuncCloseBc, this, ({ refId }) => {
-      for (const id of refId) this.openTimes.delete(id);
-      AppFacade.it.tell(CmdCode.FuncCloseBc, refId);
-    });
+    SocketMgr.it.on(CmdCode.FuncCloseBc, this, ({ refId }) => this.lock(refId));
   }
 
   override clear(): void {
     this.openTimes.clear();
   }
 
-  sendFuncOpenList = () => request(CmdCode.FuncOpenList, null, ({ openTime }) => this.keep(openTime));
+  sendFuncOpenList = () =>
+    request(CmdCode.FuncOpenList, null, ({ openTime }) => {
+      const unlocked = this.keep(openTime);
+      // Temporary game features may have ended while the client was disconnected.
+      const ended = this.openIdList.filter((id) => !unlocked.includes(id));
+      if (ended.length > 0) this.lock(ended);
+    });
+
+  private lock(ids: readonly number[]): void {
+    for (const id of ids) this.openTimes.delete(id);
+    AppFacade.it.tell(CmdCode.FuncCloseBc, ids);
+  }
 
   get openIdList(): number[] {
     return [...this.openTimes.keys()].sort((a, b) => a - b);

@@ -82,6 +82,15 @@ it('returns why a game feature is locked, or an empty text if it is unlocked', a
   expect(OpenMgr.checkOpenId(STORY)).toBe(false);
 });
 
+it('locks temporary game features that ended while the client was disconnected', async () => {
+  open(SHOP, STORY);
+  EventCenter.ED.on(String(CmdCode.FuncCloseBc), told, told);
+  server.answer(CmdCode.FuncOpenList, { openTime: [{ refId: STORY, openTime: 5n }] });
+  await FuncOpenProxy.re.sendFuncOpenList();
+  EventCenter.ED.offAllCaller(told);
+  expect([FuncOpenProxy.re.openIdList, told.mock.calls]).toEqual([[STORY], [[[SHOP]]]]);
+});
+
 it('passes the ids of unlocked game features to listeners as one array', () => {
   EventCenter.ED.on(NotifyName.FUC_OPEN_NEW, told, (ids) => told(ids, OpenMgr.checkOpenId(SHOP)));
   const notified = vi.spyOn(AppFacade.it, 'sendNotification');
