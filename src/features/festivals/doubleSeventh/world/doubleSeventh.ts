@@ -2,6 +2,7 @@ import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType, CmdPayType, CmdRedPointType, CmdTaskType } from '#protocol/net';
 import { type Handlers, Refusal } from '#world/handlers';
 import { activity } from '#world/kit/activity/activity';
+import type { RowReader } from '#world/kit/activity/files';
 import { goals, paidVipExp } from '#world/kit/activity/goals';
 import { dailyTask, tasks } from '#world/kit/activity/tasks';
 import { constantText } from '#world/kit/constants';
@@ -51,14 +52,20 @@ const festival = activity(
   },
   {
     badge: CmdRedPointType.DyDoubleSeventhFestival,
-    lights: ({ bridge, charge, plan, visits, wishes }) => ({
-      login: visits.info.some(({ takeReward }) => !takeReward),
+    lights: ({ bridge, charge, plan, rows, visits, wishes }) => ({
+      login: unclaimedGifts(rows, visits).length > 0,
       investment: plan.calls(),
       charge: charge.calls(),
       task: wishes.calls() || bridge.calls(),
     }),
   },
 );
+
+/** Login gifts that the player can claim. The festival lasts longer than there are gifts. */
+const unclaimedGifts = (rows: RowReader, { info }: Visits) =>
+  rows(tables.DoubleSeventhFestivalLoginRef).filter(({ refId }) =>
+    info.some(({ days, takeReward }) => days === refId && !takeReward),
+  );
 
 export const requestHandlers: Handlers = {
   [CmdCode.DoubleSeventhFestivalInfo]: festival.always(
@@ -109,14 +116,11 @@ export const requestHandlers: Handlers = {
 
 /** Mails unclaimed login gifts and progress rewards when the festival ends. Finished tasks count as claimed. */
 festival.owes(({ bridge, rows, visits, wishes }) => {
-  const gifts = rows(tables.DoubleSeventhFestivalLoginRef).filter(({ refId }) =>
-    visits.info.some(({ days, takeReward }) => days === refId && !takeReward),
-  );
   const done = wishes.ready(CmdTaskType.dailyType);
   const longer = rows(tables.DoubleSeventhFestivalTaskRef)
     .filter(({ refId }) => done.includes(refId))
     .reduce((sum, { progress }) => sum + progress, 0);
-  return [...gifts.flatMap(({ reward }) => resolveGoods(reward)), ...bridge.owedFor(longer)];
+  return [...unclaimedGifts(rows, visits).flatMap(({ reward }) => resolveGoods(reward)), ...bridge.owedFor(longer)];
 });
 
 /** Records today's login, which unlocks the login gift of this day. */
