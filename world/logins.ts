@@ -47,7 +47,9 @@ export const loginHandlers: {
       throw new Refusal('登录已经失效，请重新登录', REFUSAL_CODE.notLoggedIn);
     }
     if (player.visit.id !== sessionId) throw new Refusal('您的账号在别处登录了', REFUSAL_CODE.notLoggedIn);
-    if (!player.isOnline) sendMissedChanges(player);
+    if (!player.isOnline) catchUp(player);
+    // The client doesn't request these fields again, and the session may have dropped earlier broadcasts.
+    player.tell(CmdCode.PlayerBc, { attr: attributesOf(ownProfile(player)) });
     connection.resume(player);
     return {};
   },
@@ -90,18 +92,14 @@ function startSession(connection: Connection, player: Player) {
   return { sessionId, serverTime: world.clock.now(), player: ownProfile(player) };
 }
 
-/**
- * Updates a player who reconnects after going offline: runs the listeners for logins, and sends the changed data that
- * the response to a login would contain.
- */
-function sendMissedChanges(player: Player): void {
+/** Updates a player who reconnects after going offline: runs the listeners for logins, and announces new days. */
+function catchUp(player: Player): void {
   const { world, record } = player;
   world.events.emit('entered', player);
   for (const hour of RESET_HOURS) {
     const dayOf = (time: number): number => world.clock.dayOf(time - hour * HOUR);
     if (dayOf(record.offlineTime) < dayOf(world.clock.now())) player.tell(CmdCode.HourRefreshBc, { hour });
   }
-  player.tell(CmdCode.PlayerBc, { attr: attributesOf(ownProfile(player)) });
 }
 
 function attributesOf(record: MessageBody<CmdPlayerVO>): MessageBody<CmdAttributeVO>[] {

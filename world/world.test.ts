@@ -172,6 +172,14 @@ it('keeps standing notices forever, and notices from the console for five minute
   expect([titles(), areValid()]).toEqual([standing, true]);
 });
 
+it('announces a notice to players who reconnect after going offline', async () => {
+  const [, player] = await Client.enter(world, 'a');
+  player.connection!.leave();
+  const tell = vi.spyOn(player, 'tell');
+  publishNotice(world, '五分钟后重启');
+  expect(tell).toHaveBeenCalledWith(CmdCode.NoticeNewBc, {});
+});
+
 it('ends notices that open after the login a week after the start', () => {
   Object.assign(world.options, { notices: true });
   const count = () => noticesOf(world, `${eNOTICE_TYPE.GAME}`).length;
@@ -246,6 +254,17 @@ describe('the game server', () => {
       clientVO,
     });
     expect([...world.online()].map(({ id }) => id)).toEqual([player!.playerId]);
+  });
+
+  it("sends the player's data after each reconnect, since earlier broadcasts may be lost", async () => {
+    const [client, player] = await Client.enter(world, 'a');
+    player.connection!.leave(MINUTE);
+    player.record.level = 7;
+    const tell = vi.spyOn(player, 'tell');
+    const session = { playerId: player.id, sessionId: player.visit!.id, clientVO: client.clientVO };
+    await client.send(CmdCode.PlayerReconnect, session);
+    const attr = expect.arrayContaining([{ key: 'level', type: 'int64', int64Value: 7 }]);
+    expect(tell).toHaveBeenCalledWith(CmdCode.PlayerBc, { attr });
   });
 
   it('closes the older connection when a player logs in again', async () => {

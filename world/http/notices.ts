@@ -55,7 +55,8 @@ export function publishNotice(world: World, text: string): void {
   const id = Math.max(world.clock.now(), (all.at(-1)?.id ?? 0) + 1);
   const notice = { type: eNOTICE_TYPE.ROLL_SYSTEM, pages: [{ title: '', content: text }] };
   all.push(createNotice(world, id, CONSOLE_LIFE, notice));
-  for (const player of world.online()) player.tell(CmdCode.NoticeNewBc, {});
+  // Include offline players: the message follows if they reconnect.
+  for (const player of world.played) player.tell(CmdCode.NoticeNewBc, {});
 }
 
 function createNotice(world: World, id: number, life: number, { type, since = 0, pages }: StandingNotice): Notice {

@@ -65,3 +65,14 @@ it('lets one bot play a prank on the player every day, except on the first day',
   game.clock.advance(2 * DAY);
   expect(await pranks(client)).toHaveLength(2);
 });
+
+it('shows a prank after a reconnect if the player was offline during the prank', async () => {
+  const { client, player, world } = game;
+  const [other] = await Client.enter(world, 'b');
+  player.connection!.leave();
+  await other.send(CmdCode.PrankOther, { targetId: player.id, prankOptId: EGG.option });
+  const heard = client.next(CmdCode.PlayerPrankBc);
+  const session = { playerId: player.id, sessionId: player.visit!.id, clientVO: client.clientVO };
+  await client.send(CmdCode.PlayerReconnect, session);
+  expect((await heard).prank).toMatchObject({ targetId: player.id, prankOptId: EGG.option });
+});

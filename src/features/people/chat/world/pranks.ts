@@ -130,6 +130,10 @@ export const requestHandlers: Handlers = {
 };
 
 export function start(world: World): void {
+  // After a reconnect, the client doesn't receive the player's profile: send the prank separately.
+  world.events.on('entered', (player) => {
+    if (pranks(player).isNews) player.tell(CmdCode.PlayerPrankBc, { prank: ownPrankInfo(player) });
+  });
   world.events.on('profile', (player, record) => {
     record.prank = ownPrankInfo(player);
     pranks(player).isNews = false;
