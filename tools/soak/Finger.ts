@@ -9,6 +9,14 @@ import { ViewMgr } from '#framework/view/ViewMgr';
 const STEP = 45;
 const TEXTS = ['1', '20', '花', 'a<b>', '阿梨&'];
 
+/** Control that reacts to taps, with a position at which it can be tapped. */
+export interface TapTarget {
+  readonly node: Node;
+  readonly at: XY;
+  /** Names of the view and of the control, joined by "/". All cells of a list share one name. */
+  readonly name: string;
+}
+
 /** Taps controls at random. Prefers those that were tapped least, and those whose taps sent requests. */
 export class Finger {
   /**
@@ -24,24 +32,33 @@ export class Finger {
 
   /** Taps a random control, and enters a text if the control is a text input. Sometimes leaves the view instead. */
   move(): void {
+    const target = this.choose();
+    if (target) this.tap(target);
+  }
+
+  /** Chooses a random control. Sometimes leaves the view instead, and returns undefined. */
+  choose(): TapTarget | undefined {
     const { random } = this;
     const views = ViewMgr.it.getNameList().split(',');
     if (views.length > 1 && random() < 0.05) {
       goBack();
-      return;
+      return undefined;
     }
     const controls = [...this.controls()].map(([node, at]) => {
       const name = `${views.at(-1)}/${nameOf(node)}`;
       return { node, at, name, wish: (random() * tapWeightOf(node)) / (1 + (this.penalties.get(name) ?? 0)) };
     });
-    const best = controls.sort((a, b) => b.wish - a.wish)[0];
-    if (!best) return;
+    return controls.sort((a, b) => b.wish - a.wish)[0];
+  }
+
+  /** Taps a control, and enters a text if the control is a text input. */
+  tap({ node, at, name }: TapTarget): void {
     const requests = this.requests();
-    stage.pointer('down', best.at.x, best.at.y);
-    stage.pointer('up', best.at.x, best.at.y);
+    stage.pointer('down', at.x, at.y);
+    stage.pointer('up', at.x, at.y);
     const boredom = this.requests() === requests ? 1 : 0.3;
-    this.penalties.set(best.name, (this.penalties.get(best.name) ?? 0) + boredom);
-    if (best.node instanceof TextInput) best.node.text = TEXTS[Math.floor(random() * TEXTS.length)]!;
+    this.penalties.set(name, (this.penalties.get(name) ?? 0) + boredom);
+    if (node instanceof TextInput) node.text = TEXTS[Math.floor(this.random() * TEXTS.length)]!;
   }
 
   /** Finds all controls that react to taps, each with a position at which it can be tapped. */

@@ -34,6 +34,8 @@ export async function wander(
     page.isTimeStopped = false;
     const finger = new Finger(random, () => page.network.requests);
     for (let tap = 0; tap < TAPS; tap++) {
+      // The player has logged out. End here: the next run needs an untouched login view.
+      if (driver.views().includes('LoginView')) break;
       if (random() < 0.1) {
         ViewMgr.it.popAll();
         GetWayMgr.it.pushMediatorOfId(pickRandom(targets, random)!);

@@ -1,0 +1,89 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { mergeGoods } from '#data/item/rewardText';
+import type { Node } from '#engine/Node';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { CountBox } from '#kit/item/CountBox';
+import { CmdCode } from '#protocol/codes';
+import { SECOND } from '#world/Clock';
+import { compareFormulas } from '../compareFormulas';
+import { pass } from '../page';
+import { type Deal, recordDeals } from '../recordDeals';
+import { amountsOf, isShown, readAmounts, type ShownAmount, visibleNodes } from '../shownAmounts';
+import { compareGrowth, readGrowth } from '../shownGrowth';
+import { wander } from '../wander';
+
+/** Requests whose views show other numbers beside the items that the server takes. */
+const IGNORED_COSTS: readonly CmdCode[] = [
+  // Views in which the player chooses among owned items: they show how many the player has.
+  CmdCode.ItemUse,
+  CmdCode.ItemSplit,
+  CmdCode.SuitLevelUp,
+  CmdCode.FarmPlantTree,
+  CmdCode.BuildingFlowerSend,
+  CmdCode.TalentOnceTraining,
+];
+
+/** Requests whose views show other numbers beside the items that the server gives. */
+const IGNORED_REWARDS: readonly CmdCode[] = [
+  // Buttons that claim all rewards, including those further down in the list.
+  CmdCode.TaskOnceReward,
+  CmdCode.DynamicEasyPassTakeLevelReward,
+  // Lotteries: the views show possible prizes, or those of the last draw.
+  CmdCode.WishTree,
+  CmdCode.ClothesShowLottery,
+  // Answers to events: the dialog only shows their prices.
+  CmdCode.BuildingRandomEventComplete,
+];
+
+/** Number of taps between two comparisons of the formulas. */
+const TAPS_PER_COMPARISON = 10;
+
+/**
+ * Plays with random taps, and compares what a view shows before a tap (prices, rewards, values after an upgrade) with
+ * what the server then does.
+ */
+export async function findFaults(seed: number): Promise<readonly string[]> {
+  const faults = new Set<string>();
+  let deals: Deal[] | undefined;
+  let taps = 0;
+  await wander(seed, async (finger, player) => {
+    deals ??= recordDeals(player);
+    const target = finger.choose();
+    const view = topView();
+    if (!target || !view) return;
+    const amounts = readAmounts(view, target.node);
+    const growth = readGrowth(view);
+    const factor = chosenCount(view);
+    deals.length = 0;
+    finger.tap(target);
+    // The server answers within this time.
+    await pass(SECOND);
+    for (const deal of deals)
+      for (const fault of compareDeal(deal, amounts, factor)) faults.add(`${target.name}: ${fault}`);
+    if (!view.destroyed && deals.some(({ spent }) => spent.length > 0)) {
+      for (const fault of compareGrowth(growth, readGrowth(view))) faults.add(`${target.name}: ${fault}`);
+    }
+    if (++taps % TAPS_PER_COMPARISON === 0)
+      for (const fault of compareFormulas(player)) faults.add(`${fault} after ${target.name}`);
+  });
+  return [...faults];
+}
+
+const topView = (): Node | undefined => ViewMgr.it.getMediator(ViewMgr.it.getNameList().split(',').at(-1)!)?.view;
+
+/** Number that the player has chosen in a dialog that asks how many to buy or use. */
+const chosenCount = (view: Node): number =>
+  (visibleNodes(view).find((node) => node instanceof CountBox) as CountBox | undefined)?.count ?? 1;
+
+function compareDeal({ code, spent, gained }: Deal, amounts: readonly ShownAmount[], factor: number): string[] {
+  const compare = (verb: string, goods: Deal['spent']): string[] =>
+    mergeGoods(goods).flatMap(({ id, count }) => {
+      const shown = amountsOf(id, amounts);
+      if (count === 0 || shown.length === 0 || isShown(count, shown, factor)) return [];
+      return `showed ${shown.map(({ value }) => value)} ${ItemUtils.getItemName(id)}, but ${CmdCode[code]} ${verb} ${count}`;
+    });
+  return [
+    ...(IGNORED_COSTS.includes(code) ? [] : compare('took', spent)),
+    ...(IGNORED_REWARDS.includes(code) ? [] : compare('gave', gained)),
+  ];
+}
