@@ -15,6 +15,7 @@ import { eAttributeType } from '#framework/enums/talents';
 import { gameHooks } from '#framework/hooks';
 import { UserLocalStore } from '#framework/util/UserLocalStore';
 import { ViewMgr } from '#framework/view/ViewMgr';
+import type { IconAttribute } from '#kit/cell/FactCard';
 import { CmdCode } from '#protocol/codes';
 import { grant, ownedCount } from '#world/kit/goods';
 import { powerOf, talentOf } from '#world/kit/partners';
@@ -256,5 +257,23 @@ it('snaps to the nearest page of the partner book after a drag', async () => {
   };
   expect([await middle(-200), await middle(-260), await middle(260)]).toEqual(['阿梨', '苏绾', '阿梨']);
   expect(driver.views().at(-1)).toBe('TalentBookDialog');
+  await closeAll();
+});
+
+it.each([
+  ['one level', 1],
+  ['ten levels', 10],
+])('announces what %s will add to the attributes, including percentage bonuses', async (_, levels) => {
+  UserLocalStore.setUpgradeChoice(levels);
+  grant(player, [{ id: GOLD, count: 1_000_000 }]);
+  await driver.open('TalentBattleInfoDialog', [LI]);
+  await driver.settle();
+  const { listTemperament } = (ViewMgr.it.getMediator('TalentBattleInfoDialog') as TalentBattleInfoDialog).ui;
+  const income = () => listTemperament.getItem(0) as IconAttribute;
+  const { value, gain } = income();
+  await driver.tap('btnLevelUp');
+  await driver.settle();
+  expect(Number(income().value)).toBe(Number(value) + Number(gain));
+  UserLocalStore.setUpgradeChoice(1);
   await closeAll();
 });

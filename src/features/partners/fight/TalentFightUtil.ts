@@ -6,7 +6,7 @@ import { Language } from '#framework/Language';
 import { NumberFormat } from '#framework/util/NumberFormat';
 import { HtmlTextUtil } from '#kit/HtmlTextUtil';
 import { UIHelper } from '#kit/UIHelper';
-import { attributeGroup, isAttributeType } from './AttributeRules';
+import { type AttributeType, attributeGroup, isAttributeType } from './AttributeRules';
 import { type FightAttrAdditionalShowVO, FightAttributionValueVO } from './FightAttributionValueVO';
 import { FightAttributionVO } from './FightAttributionVO';
 import { FightAttrUtil } from './FightAttrUtil';
@@ -38,6 +38,17 @@ function calculatePower(values: FightAttributionValueVO): number {
   return Math.floor(weighed);
 }
 
+/** Calculates the attributes that a partner has, or would have at another level, including all bonuses. */
+function calculateAttributes(
+  talent: number,
+  level?: number,
+  additional?: FightAttrAdditionalShowVO,
+): FightAttributionValueVO {
+  const base = fightSources.talentBase(talent, level) ?? new FightAttributionVO();
+  const bonuses = fightSources.talentBonuses.map((bonus) => bonus.of(talent)).filter((bonus) => bonus !== null);
+  return FightAttributionValueVO.parse(base, bonuses, additional);
+}
+
 /** Cache of the partners' final attributes. `forgetTalent` removes an entry, so that it is calculated again. */
 const attributeCache = new Map<number, FightAttributionValueVO>();
 
@@ -54,12 +65,16 @@ export class TalentFightUtil extends FightAttrUtil {
     if (!fightSources.partners.owns(talent)) return new FightAttributionValueVO();
     let values = attributeCache.get(talent);
     if (!values) {
-      const base = fightSources.talentBase(talent) ?? new FightAttributionVO();
-      const bonuses = fightSources.talentBonuses.map((bonus) => bonus.of(talent)).filter((bonus) => bonus !== null);
-      values = FightAttributionValueVO.parse(base, bonuses, additional);
+      values = calculateAttributes(talent, undefined, additional);
       attributeCache.set(talent, values);
     }
     return values;
+  }
+
+  /** Amount that `levels` more levels add to an attribute of a partner. Percentage bonuses raise this amount, too. */
+  static levelUpGains(talent: number, level: number, levels: number): (type: AttributeType) => number {
+    const [now, next] = [level, level + levels].map((at) => calculateAttributes(talent, at));
+    return (type) => Math.floor(next!.getAttrValue(type)) - Math.floor(now!.getAttrValue(type));
   }
 
   /** Removes a partner's attributes from the cache. Call this after every change that affects them. */

@@ -38,8 +38,11 @@ export const fightSources = {
     attribute: () => 0,
     power: () => 0,
   } as PartnerSource,
-  /** Returns a partner's own attributes, without bonuses. Replaced by the `talent` feature. */
-  talentBase: (_talent: number): FightAttributionVO | null => null,
+  /**
+   * Returns a partner's own attributes, without bonuses, at the current or another level. Replaced by the `talent`
+   * feature.
+   */
+  talentBase: (_talent: number, _level?: number): FightAttributionVO | null => null,
   talentBonuses: [] as TalentBonus[],
   /** Bonus of a partner's skills to a shop's income, in ten-thousandths. Replaced by the `talent` feature. */
   buildingSkill: (_talent: number, _building: number): number => 0,

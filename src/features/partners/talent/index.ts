@@ -141,8 +141,11 @@ function registerFightSources(): void {
     const talent = of(id);
     return talent ? skills.shopSkillBonus(talent.getData(), building) : 0;
   };
-  const own = (id: number) => FightAttrUtil.getAttributeAdd(strength.ownAttributes(of(id)?.getData() ?? {}));
-  fightSources.talentBase = (id) => FightAttributionVO.parse(own(id));
+  const own = (id: number, level?: number) => {
+    const talent = of(id)?.getData();
+    return FightAttrUtil.getAttributeAdd(strength.ownAttributes({ ...talent, level: level ?? talent?.level ?? 0 }));
+  };
+  fightSources.talentBase = (id, level) => FightAttributionVO.parse(own(id, level));
   // Percentages in `talentBase` don't raise business, attack or hit points, so also add them as a bonus.
   fightSources.talentBonuses.push({
     label: 'w31',

@@ -139,7 +139,6 @@ export class TalentBattleInfoDialog extends view(TalentBattleInfoDialogUI, eOpen
     ui.labMaxLevel.text = `${level}/${cap}`;
     ui.lbPower.text = MathUtil.brief(power);
     ui.lbPower.getScript(CommonLabelEffectScript).updateNumber(power);
-    ui.listTemperament.array = partnerFacts(talent);
     ui.listSkill.array = TalentUtil.getTalentSkill(id);
     ui.btnOnBattle.visible = !onBattle;
     ui.btnOnBattle.gray = TalentUtil.isUpBattle();
@@ -155,7 +154,7 @@ export class TalentBattleInfoDialog extends view(TalentBattleInfoDialogUI, eOpen
     ui.boxVehicle.show(id, companionSlots.boxVehicle);
     ui.boxPet.show(id, companionSlots.boxPet);
     this.showCounts();
-    this.showCost();
+    this.showUpgrade();
   }
 
   // Raising the level
@@ -174,7 +173,7 @@ export class TalentBattleInfoDialog extends view(TalentBattleInfoDialogUI, eOpen
         set: (isOn) => {
           UserLocalStore.setUpgradeChoice(isOn ? count : 1);
           this.showCounts();
-          this.showCost();
+          this.showUpgrade();
         },
       });
     }
@@ -192,9 +191,11 @@ export class TalentBattleInfoDialog extends view(TalentBattleInfoDialogUI, eOpen
     return totalLevelCost(ref.growingType, level, level + levels);
   }
 
-  private showCost(): void {
+  /** Shows the price of the chosen number of levels, and the gain. At the highest level, shows the next level's gain. */
+  private showUpgrade(): void {
     const levels = Math.min(this.wanted, Math.max(0, this.maxLevel - this.talent.level));
     this.ui.labCurNum.show(new ItemVO(GOLD, this.costOf(levels)));
+    this.ui.listTemperament.array = partnerFacts(this.talent, Math.max(1, levels));
   }
 
   private levelUp(tap: PointerEvent): void {

@@ -1,4 +1,4 @@
-import { rowAttributes, sumTriples } from '#features/partners/fight/AttributeRules';
+import { type AttributeType, rowAttributes, sumTriples } from '#features/partners/fight/AttributeRules';
 import { FightAttrUtil } from '#features/partners/fight/FightAttrUtil';
 import { FightUtil } from '#features/partners/fight/FightUtil';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
@@ -38,16 +38,19 @@ function trainingShare(id: number): { readonly icon: string; readonly value: str
   return { icon: icon('book'), value: `${Math.floor(100 * done)}%` };
 }
 
-/** Attributes and other facts about a partner, such as country and bonds, for the list on the partner's page. */
-export function partnerFacts(talent: TalentInfoVO): IconAttribute[] {
+/**
+ * Attributes and other facts about a partner, such as country and bonds, for the list on the partner's page. Includes
+ * what the attributes gain from the next `levels` levels.
+ */
+export function partnerFacts(talent: TalentInfoVO, levels: number): IconAttribute[] {
   const { talentRefId: id, qualification, level, ref, proficiencyLevel } = talent;
   const potential = rules.starMapPoint(proficiencyLevel)?.name;
   const bonds = strength.bondsOf(ref).length;
   const value = (of: number): string => MathUtil.brief(FightUtil.getTalentFightShowValue(id, of));
   const ratio = (of: number): string =>
     FightAttrUtil.getAttrShowValue(of, FightUtil.getTalentFightValue(id, of) / 10_000);
-  const [now, next] = [level, level + 1].map((at) => strength.levelAttributes(ref.lvId, at));
-  const gain = (of: number): number => Math.max(0, sumTriples(next!, of).attrNum - sumTriples(now!, of).attrNum);
+  const gainOf = FightUtil.levelUpGains(id, level, levels);
+  const gain = (of: AttributeType): string => (gainOf(of) > 0 ? MathUtil.brief(gainOf(of)) : '');
   const { p404, p142, p143, p136, p138, p407, p408, p409, p410 } = Language;
   return [
     { name: p404, icon: icon('chart'), value: value(type.operate), gain: gain(type.operate) },
