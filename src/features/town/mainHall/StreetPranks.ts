@@ -6,6 +6,7 @@ import { ViewMgr } from '#framework/view/ViewMgr';
 import { EffectHelper } from '#kit/effect/EffectHelper';
 import { whenOnStreet } from '#platform/notice/whenOnStreet';
 import { CmdCode } from '#protocol/codes';
+import type { CmdPrankInfo } from '#protocol/net';
 
 /**
  * Delay before the street shows a prank that happened while the player was offline. If another view covers the street
@@ -20,7 +21,9 @@ export class StreetPranks extends SMediator {
   protected override listens(): EventHandlers {
     return {
       [CmdCode.PlayerPrankBc]: ({ prank }) => {
-        if (prank?.targetId === GlobalData.player.playerId) this.play(prank.prankOptId);
+        if (prank?.targetId !== GlobalData.player.playerId) return;
+        if (prank.loginShow) this.playMissed(prank);
+        else this.play(prank.prankOptId);
       },
       [CmdCode.SpokesmanPrankOtherBc]: ({ prankOptId }) => this.play(prankOptId),
     };
@@ -28,7 +31,10 @@ export class StreetPranks extends SMediator {
 
   override onRegister(): void {
     const { prank } = GlobalData.player;
-    if (!prank?.loginShow) return;
+    if (prank?.loginShow) this.playMissed(prank);
+  }
+
+  private playMissed(prank: CmdPrankInfo): void {
     prank.loginShow = false;
     this.playLater(prank.prankOptId);
   }

@@ -36,6 +36,12 @@ it('shows a prank on the street that happened while the player was offline', asy
   driver.answer(CmdCode.PlayerPrankBc, { prank: { prankOptId: CLOUD, targetId: player.id } });
   driver.answer(CmdCode.SpokesmanPrankOtherBc, { prankOptId: EGG });
   expect(played.mock.calls.slice(1)).toEqual([[4], [3]]);
+
+  // After a reconnect, the client receives a missed prank as a broadcast.
+  driver.answer(CmdCode.PlayerPrankBc, { prank: { prankOptId: CLOUD, targetId: player.id, loginShow: true } });
+  expect(played).toHaveBeenCalledTimes(3);
+  await driver.advance(5000);
+  expect([played.mock.lastCall, played.mock.calls.length]).toEqual([[4], 4]);
 });
 
 it('releases the pictures of destroyed street nodes', async () => {
