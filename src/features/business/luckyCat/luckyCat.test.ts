@@ -39,13 +39,16 @@ function income(): number {
   return client;
 }
 
-it("raises a shop's income as soon as the player buys a lucky cat", async () => {
+it("gives the announced reward and raises a shop's income as soon as the player buys a lucky cat", async () => {
   expect(income()).toBe(600);
   await driver.open('IndustryMain', [BOUTIQUE]);
   await driver.tap('btnLuckyCat');
   await driver.sees('LuckyCatUnlock');
+  const announced = await driver.text('LuckyCatUnlock/listReward');
   await driver.tap('btnBuy');
   await driver.sees('ItemRewardDialog');
+  await driver.settle();
+  expect((await driver.text('ItemRewardDialog')).split('\n')).toContain(announced);
   expect(cat().catLevel).toBe(1);
   expect(income()).toBe(800);
   expect(ownedCount(player, FISH)).toBe(26);

@@ -35,7 +35,7 @@ registerSeller(CmdPayType.buildingCat, {
   deliver(player, { param }) {
     const shop = Number(param);
     const { level } = addCat(player, shop);
-    const reward = grant(player, resolveGoods(cats.get(shop)!.accReward));
+    const reward = grant(player, resolveGoods(`${cats.get(shop)!.accReward},${levels.get(level)!.reward}`));
     player.tell(CmdCode.BuildingCatActiveBc, { buildingRefId: shop, catLevel: level, reward });
   },
 });
