@@ -1,4 +1,4 @@
-import { beforeAll, beforeEach, describe, expect, it, vi } from 'vitest';
+import { describe, expect, it } from 'vitest';
 import { arenaRanking, swapArenaRanks } from '#features/contests/arena/world/arenaKit';
 import { investPointRef } from '#features/trade/invest/tables';
 import { teamIdOf } from '#features/trade/invest/world/war/messages';
@@ -7,91 +7,41 @@ import { eUP_AND_DOWN } from '#framework/enums/buildings';
 import { elistType, eState } from '#framework/enums/investment';
 import { CmdCode } from '#protocol/codes';
 import type { MessageBody } from '#protocol/message';
-import { CmdRankType, CmdRemoteSystemRankType, CmdTaskType, DynamicLotteryTimes } from '#protocol/net';
+import { CmdRankType, CmdRemoteSystemRankType, CmdTaskType } from '#protocol/net';
 import type { ReqCode } from '#protocol/pairs';
 import { fileGoals } from '../tools/tables/check';
 import { tableForFile as declarationOf, declaredTables, readTableSources, tablePaths } from '../tools/tables/pack';
 import { HOUR, MINUTE } from './Clock';
 import type { Request } from './handlers';
 import { activityFiles } from './kit/activity/files';
-import { createSeededRandom } from './kit/chance';
 import { suitOutfit } from './kit/clothes';
 import { companions } from './kit/companions';
 import { areFriends } from './kit/friends';
 import { grant } from './kit/goods';
 import { rankingMeasures } from './kit/measures';
-import { addPartner, recalculatePower, talentOf, talentsOf } from './kit/partners';
 import { botsOf } from './kit/people';
 import { loadRows } from './kit/tables';
 import type { Player } from './Player';
-import { Client } from './testing/Client';
-import { advanceToMondayNoon, runAllActivities, setRichStart, startTestWorld } from './testing/past';
-import type { World } from './world';
-
-interface Game {
-  readonly client: Client;
-  readonly player: Player;
-}
-/** Step of a test: sends requests of the player, or changes the player's state. */
-type TestStep = (game: Game) => unknown;
-
-let world: World;
+import type { TestGame } from './testing/setUpPlayer';
+import { setUpRichPlayer, TEAM, trainPartners } from './testing/setUpRichPlayer';
+import {
+  activityId,
+  ask,
+  firstOf,
+  giveItem,
+  inSequence,
+  setFeatureState,
+  setShopLevel,
+  type TestStep,
+  tomorrow,
+} from './testing/steps';
 
 const LI = 101;
-const TEAM = [LI, 102, 103, 104, 105, 109];
 const [NOTICE, INCOME_CARD, TULIP, ROSE, PACKET, TEA_SEED] = [200304, 200011, 200128, 200127, 212512, 212502];
 const [CAT, BARROW, ABACUS] = [212073, 212011, 200401];
+const FATIGUE = 100090;
 const OUTFIT = suitOutfit(loadRows(clothingSuitRef).get(104)!);
 const PAINTER = 106;
-const PROPOSAL = 100025;
-const LU = 104;
-const FATIGUE = 100090;
-const activityId = '';
-
-const ask =
-  <C extends ReqCode>(code: C, body?: MessageBody<Request<C>>): TestStep =>
-  ({ client }) =>
-    client.send(code, body);
-
-const inSequence =
-  (...plays: readonly TestStep[]): TestStep =>
-  async (game) => {
-    for (const play of plays) await play(game);
-  };
-
-/**
- * Tries the given requests until the server accepts one. With `hours`, it tries again every hour, because some features
- * open only at certain times of the week.
- */
-async function firstOf<C extends ReqCode>(
-  { client }: Game,
-  code: C,
-  bodies: readonly MessageBody<Request<C>>[],
-  hours = 1,
-) {
-  for (let hour = 0; hour < hours; hour++) {
-    for (const body of bodies) if (!(await client.refuses(code, body))) return;
-    if (hours > 1) world.clock.leap(HOUR);
-  }
-  throw new Error(`${CmdCode[code]} is always refused`);
-}
-
-const giveItem =
-  (id: number, count = 1): TestStep =>
-  ({ player }) =>
-    grant(player, [{ id, count }]);
-/** Changes the data that a game feature has saved for the player. */
-const setFeatureState =
-  (feature: string, state: object): TestStep =>
-  ({ player: { record } }) =>
-    void (record.features[feature] = { ...record.features[feature], ...state });
-const shopOf = (level: number) => setFeatureState('street', { shops: level ? { 1: { level, workers: 0 } } : {} });
-
-const tomorrow: TestStep = () => {
-  const { clock } = world;
-  clock.leap(clock.startOf(clock.dayOf() + 1) - clock.now());
-};
-
 const use = (itemRefId: number, useCount = 1, extParams = '') =>
   ask(CmdCode.ItemUse, { itemRefId, useCount, extParams });
 const hire = (count: number) => ask(CmdCode.IndustryRecruitment, { buildingRefId: 1, count });
@@ -167,10 +117,10 @@ const sow = inSequence(
   giveItem(TEA_SEED, 2),
   ask(CmdCode.FarmPlantTree, { index: 1, seedRefId: TEA_SEED }),
   ask(CmdCode.FarmPlantTree, { index: 2, seedRefId: TEA_SEED }),
-  () => world.clock.leap(HOUR),
+  ({ clock }) => clock.leap(HOUR),
 );
 
-const receivePacket = async ({ client, player }: Game): Promise<string> => {
+const receivePacket = async ({ client, player }: TestGame): Promise<string> => {
   grant(player, [{ id: PACKET, count: 1 }]);
   return (await client.send(CmdCode.RedPacketPersonalList)).info.at(-1)!.uniqueId;
 };
@@ -185,9 +135,9 @@ const ACTION_STEPS: Readonly<
   Record<string, Readonly<Record<string, TestStep | readonly [times: number, play: TestStep]>>>
 > = {
   // Actions in shops on the street
-  unlock: { 'on the street': inSequence(shopOf(0), ask(CmdCode.UnlockIndustry, { buildingRefId: 1 })) },
+  unlock: { 'on the street': inSequence(setShopLevel(0), ask(CmdCode.UnlockIndustry, { buildingRefId: 1 })) },
   level: {
-    'by opening a shop': inSequence(shopOf(0), ask(CmdCode.UnlockIndustry, { buildingRefId: 1 })),
+    'by opening a shop': inSequence(setShopLevel(0), ask(CmdCode.UnlockIndustry, { buildingRefId: 1 })),
     'by upgrading a shop': ask(CmdCode.BuildingLevelUp, { buildingRefId: 1 }),
   },
   levelUp: { 'in a shop': ask(CmdCode.BuildingLevelUp, { buildingRefId: 1 }) },
@@ -210,7 +160,7 @@ const ACTION_STEPS: Readonly<
   },
   celebrate: { 'on the street': ask(CmdCode.StartActivity) },
   earn: {
-    'by waiting': () => world.clock.advance(10 * MINUTE),
+    'by waiting': ({ clock }) => clock.advance(10 * MINUTE),
     'with an income card': use(INCOME_CARD),
     'by celebrating': ask(CmdCode.StartActivity),
   },
@@ -414,7 +364,7 @@ const ACTION_STEPS: Readonly<
   arena: { 'against a higher-ranked player': argue, 'against a lower-ranked player in quick mode': [2, argueQuickly] },
   stall: {
     'in the market': (game) => {
-      train(game.player, 300);
+      trainPartners(game.player, 300);
       return firstOf(
         game,
         CmdCode.StallBattle,
@@ -437,14 +387,14 @@ const ACTION_STEPS: Readonly<
     },
   },
   listing: {
-    'with a bot': async ({ client }) => {
+    'with a bot': async ({ client, clock }) => {
       const { info } = await client.send(CmdCode.InvestmentList, { state: [eState.notAccepted] });
       const { uniqueId } = info[0]!.baseInfo!;
       await client.send(CmdCode.InvestmentBegin, { uniqueId });
       while (!(await client.refuses(CmdCode.InvestmentInjection, { uniqueId })));
       await client.send(CmdCode.InvestmentEnd, { uniqueId });
       await client.send(CmdCode.InvestmentSendInvitation, { type: elistType.server, uniqueId });
-      world.clock.advance(30 * MINUTE);
+      clock.advance(30 * MINUTE);
     },
   },
   trade: {
@@ -476,62 +426,7 @@ const ACTION_STEPS: Readonly<
   },
 };
 
-/** Paid requests, by what the player gets. The last step is the request, the steps before it prepare the player. */
-const PURCHASES: Readonly<Record<string, readonly TestStep[]>> = {
-  'a second new name': ['春风一度', '春风十里'].map((newNickname) => ask(CmdCode.PlayerRename, { newNickname })),
-  'another guild name': [ask(CmdCode.GuildChangeBaseInfo, { type: 2, param: '春风会' })],
-  "a level of a partner's aureole": [
-    ({ player }) => void (talentOf(player, LU)!.aureole = [{ refId: 1, level: 1 }]),
-    ask(CmdCode.TalentAureoleLevelUp, { talentRefId: LU, refId: 1 }),
-  ],
-  'other investment projects': [ask(CmdCode.InvestmentRefresh)],
-  'questions at the observatory': [ask(CmdCode.ObservatoryAstrologyBuyCount, { activityId, count: 1 })],
-  'help in negotiations': [ask(CmdCode.ReceptionBuyAidCount, { activityId })],
-  'more power for plunders': [ask(CmdCode.ReceptionStrengtheningBuyCount, { activityId })],
-  'business proposals': [ask(CmdCode.VipBuyModuleChallengeCount, { itemRefId: PROPOSAL, count: 1 })],
-  'further raids on factories': [ask(CmdCode.SuperFactoryPlunderBuyCount)],
-  'more power for raids on factories': [ask(CmdCode.SuperFactoryAddAtk)],
-  'a fight in the guild trial': [ask(CmdCode.GuildBossBattle)],
-  'items made from a recipe': [ask(CmdCode.ItemCompound, { refId: 2001, count: 1 })],
-  'a celebration': [ask(CmdCode.StartActivity)],
-  "a partner's training": [ask(CmdCode.TalentOnceTraining, { talentRefId: LI })],
-  'lottery tokens of the fair': [ask(CmdCode.CyclicityActivityBuyItem, { activityId, count: 1 })],
-  'turning the prize wheel': [ask(CmdCode.ForwardRankLottery, { activityId, type: DynamicLotteryTimes.ONE_TIMES })],
-};
-
-function train(player: Player, level: number): void {
-  for (const talent of talentsOf(player)) talent.level = level;
-  recalculatePower(player);
-}
-
-/** Age of the world in days. The war for cities begins in the third week. */
-const WORLD_AGE = 14;
-let people = 0;
-let game: Game;
-
-beforeAll(async () => {
-  vi.spyOn(Math, 'random').mockImplementation(createSeededRandom('deeds'));
-  const runAsPlanned = runAllActivities(WORLD_AGE);
-  world = await startTestWorld();
-  advanceToMondayNoon(world, WORLD_AGE);
-  setRichStart(world);
-  return async () => {
-    vi.restoreAllMocks();
-    runAsPlanned();
-    await world.close();
-  };
-});
-
-/** Each test gets a new player with developed partners and shops that can still level up. */
-beforeEach(async () => {
-  const [client, player] = await Client.enter(world, `player${++people}`);
-  for (const id of TEAM) addPartner(player, id);
-  train(player, 20);
-  await client.send(CmdCode.VipModuleChallengeCountList);
-  game = { client, player };
-  shopOf(20)(game);
-  return () => client.socket.terminate();
-});
+const game = setUpRichPlayer();
 
 describe.each(Object.entries(ACTION_STEPS))('action "%s"', (deed, places) => {
   it.each(Object.entries(places))('is reported to tasks and contests when done %s', async (_, place) => {
@@ -540,23 +435,11 @@ describe.each(Object.entries(ACTION_STEPS))('action "%s"', (deed, places) => {
     const hear = (who: Player, what: string, count: number): void => {
       if (who === game.player && what === deed) told += count;
     };
-    world.events.on('happened', hear);
+    game.world.events.on('happened', hear);
     await play(game);
-    world.events.off('happened', hear);
+    game.world.events.off('happened', hear);
     expect(told).toBeGreaterThanOrEqual(times);
   });
-});
-
-it.each(Object.entries(PURCHASES))('charges the player for %s', async (_, steps) => {
-  let price = 0;
-  const spend = (who: Player, __: number, count: number): void => void (price += who === game.player ? count : 0);
-  world.events.on('spent', spend);
-  for (const step of steps) {
-    price = 0;
-    await step(game);
-  }
-  world.events.off('spent', spend);
-  expect(price).toBeGreaterThan(0);
 });
 
 it('has test steps for every action that goals and contests count', async () => {
