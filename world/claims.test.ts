@@ -1,0 +1,97 @@
+import { expect, it } from 'vitest';
+import { PASS_EXP } from '#features/activities/easyPass/EasyPassRules';
+import { addCat } from '#features/business/luckyCat/world/cats';
+import { CmdCode } from '#protocol/codes';
+import { setUpRichPlayer } from './testing/setUpRichPlayer';
+import { simulatePayment } from './testing/simulatePayment';
+import { activityId, ask, giveItem, setFeatureState, type TestStep } from './testing/steps';
+
+const CAT = 212073;
+const PAINTER = 106;
+
+const pay =
+  (productId: number): TestStep =>
+  ({ player }) =>
+    simulatePayment(player, productId);
+
+/** Rewards that players can claim once. The last step claims the reward, the steps before it make this possible. */
+const CLAIMS: Readonly<Record<string, readonly TestStep[]>> = {
+  // Once for each player
+  'the sign-in of the first days': [
+    setFeatureState('sevenDaySign', { taken: [] }),
+    ask(CmdCode.SevenDaySign, { refId: 1 }),
+  ],
+  'the gift for opening the mini game': [ask(CmdCode.WxReward, { rewardId: 1 })],
+  'an earnings target': [setFeatureState('street', { earned: 10_000 }), ask(CmdCode.DollarRewardTake)],
+  'a VIP pack': [ask(CmdCode.VipBuyGift, { vipRefId: 1 })],
+  'a pack with a refund': [ask(CmdCode.ZeroBuy, { refId: 1 })],
+  'the refund of a pack': [
+    setFeatureState('zeroBuy', { 1: { refId: 1, buyTime: 0, receivedReturnReward: false, dailyRewardDays: [] } }),
+    ask(CmdCode.ZeroBuyReturnReward, { refId: 1 }),
+  ],
+  'a friendship level in another city': [
+    ask(CmdCode.GlobalTalentBuyGiftStrength, { refId: PAINTER, count: 2 }),
+    ...Array.from({ length: 5 }, () => ask(CmdCode.GlobalTalentGift, { refId: PAINTER })),
+    ask(CmdCode.GlobalTalentLevelReward, { refId: PAINTER, level: 2 }),
+  ],
+  "a pet's first arrival": [giveItem(CAT), ask(CmdCode.PetGift, { refId: CAT })],
+  'a complete outfit': [ask(CmdCode.ClothingSuitReward, { refId: 104 })],
+  'a level at the theatre': [
+    setFeatureState('popularity', { level: 1 }),
+    ask(CmdCode.BuildingStarLevelReward, { levelRewardRefId: 1 }),
+  ],
+  'a successful deal': [
+    setFeatureState('bargain', { stars: { 2: 5 }, claimed: [] }),
+    ask(CmdCode.BargainProgressReward, { refId: 1 }),
+  ],
+  'a finished story chapter': [
+    setFeatureState('story', { boxes: [104] }),
+    ask(CmdCode.MainTakePassReward, { stageRefId: 104 }),
+  ],
+  'the bells of a lucky cat': [
+    ({ player }) => void addCat(player, 1).bells.push(1),
+    ask(CmdCode.BuildingBellReward, { buildingRefId: 1 }),
+  ],
+  'likes for other outfits': [
+    setFeatureState('fashionLikes', { given: 10 }),
+    ask(CmdCode.FashionCompetitionLikeReward),
+  ],
+  'watched videos': [ask(CmdCode.AdWatch), ask(CmdCode.AdWatch), ask(CmdCode.AdGetReward, { countRefId: 2 })],
+
+  // Contests and activities
+  "a contest winner's advice": [ask(CmdCode.DynamicBanquetTakeReward, { index: 1 })],
+  'a pair of scrolls': [ask(CmdCode.SpringFestivalScrollsReward, { activityId, refId: 1 })],
+  "today's red packet of the spring festival": [ask(CmdCode.SpringFestivalRedPackReward, { activityId, refId: 2 })],
+  'a piece of the payment puzzle': [pay(6), ask(CmdCode.PayPuzzleTaskReward, { activityId, tab: 1, taskRefId: 1 })],
+  'the login gift of the magpie festival': [ask(CmdCode.DoubleSeventhFestivalLoginReward, { activityId, refId: 2 })],
+  'the levels of the season pass': [
+    giveItem(PASS_EXP, 1000),
+    ask(CmdCode.DynamicEasyPassTakeLevelReward, { activityId, level: 1 }),
+  ],
+  'the bonus of a lucky egg': [
+    ask(CmdCode.DyRechargeEggLottery, { activityId }),
+    pay(6),
+    ask(CmdCode.DyRechargeEggTake, { activityId }),
+  ],
+  'answering the questionnaire': [
+    ask(CmdCode.QuestionCommit, { activityId, answer: [{ questionId: 1, options: [1] }] }),
+    ask(CmdCode.QuestionTakeReward, { activityId }),
+  ],
+  'the login gift of the fair': [ask(CmdCode.CyclicityActivityTakeLoginReward, { activityId, days: 1 })],
+};
+
+const game = setUpRichPlayer();
+
+it.each(Object.entries(CLAIMS))('grants the reward for %s only once', async (_, steps) => {
+  const claim = steps.at(-1)!;
+  for (const step of steps.slice(0, -1)) await step(game);
+  let gains = 0;
+  const gain = (who: unknown): void => void (gains += who === game.player ? 1 : 0);
+  game.world.events.on('gained', gain);
+  await claim(game);
+  const first = gains;
+  await expect(claim(game)).rejects.toBeDefined();
+  game.world.events.off('gained', gain);
+  expect(first).toBeGreaterThan(0);
+  expect(gains).toBe(first);
+});
