@@ -1,0 +1,78 @@
+import { beforeEach, expect, it } from 'vitest';
+import { addCat } from '#features/business/luckyCat/world/cats';
+import { CmdCode } from '#protocol/codes';
+import { CmdRankType, CmdRemoteSystemRankType } from '#protocol/net';
+import { botsOf } from './kit/people';
+import { setUpRichPlayer } from './testing/setUpRichPlayer';
+import { activityId, ask, setFeatureState, type TestStep, tomorrow } from './testing/steps';
+
+const PAINTER = 106;
+const PROPOSAL = 100025;
+const ROSE = 200127;
+
+/**
+ * Requests that the server accepts only a limited number of times a day: this number, steps that prepare the player, and
+ * the request.
+ */
+const LIMITS: Readonly<Record<string, readonly [times: number, ...steps: TestStep[]]>> = {
+  'the salary of the grade': [1, ask(CmdCode.IdentityDailyReward)],
+  'tea for a ranking': [1, ask(CmdCode.RankDailyReward, { type: CmdRankType.power })],
+  'tea for a ranking of several servers': [
+    1,
+    ask(CmdCode.RemoteSystemRankDailyReward, { type: CmdRemoteSystemRankType.remote_power }),
+  ],
+  "the spokesman's blessing": [1, ask(CmdCode.SpokesmanWish)],
+  'the daily oracle': [1, ask(CmdCode.BlessLottery, { type: 1 })],
+  'the monthly sign-in': [1, ask(CmdCode.MonthSignIn, { type: 1 })],
+  'the sign-in at the observatory': [1, ask(CmdCode.ObservatorySign, { activityId })],
+  'watching a video for the god of luck': [10, ask(CmdCode.AdWatch)],
+  "a lucky cat's daily gift": [
+    1,
+    ({ player }) => addCat(player, 1),
+    ask(CmdCode.BuildingDailyReward, { buildingRefId: 1 }),
+  ],
+  "a weekly card's daily gift": [
+    1,
+    setFeatureState('weeklyCard', { 1: { endDay: 1e6, given: 0 } }),
+    ask(CmdCode.WeeklyCardDailyReward, { refId: 1 }),
+  ],
+  'a prank of one kind': [
+    3,
+    ask(CmdCode.PrankOther, ({ player }) => ({ targetId: botsOf(player)[0]!.id, prankOptId: 5 })),
+  ],
+  'a flower for the same player': [
+    1,
+    ask(CmdCode.BuildingFlowerSend, ({ player }) => ({
+      playerId: botsOf(player)[9]!.id,
+      buildingId: 1,
+      flowerId: ROSE,
+      count: 1,
+    })),
+  ],
+  'guild advertising': [
+    3,
+    ask(CmdCode.GuildExit),
+    ask(CmdCode.GuildCreate, { badgeRefId: 1, name: '杏花会', declaration: '一起赏花', autoApply: true }),
+    ask(CmdCode.GuildRecruit),
+  ],
+  'guild construction': [1, ask(CmdCode.GuildConstruct, { refId: 2 })],
+  'a gift for a friend in another city': [3, ask(CmdCode.GlobalTalentGift, { refId: PAINTER })],
+  'buying more gifts for this friend': [7, ask(CmdCode.GlobalTalentBuyGiftStrength, { refId: PAINTER, count: 1 })],
+  'buying business proposals': [7, ask(CmdCode.VipBuyModuleChallengeCount, { itemRefId: PROPOSAL, count: 1 })],
+  'buying questions at the observatory': [2, ask(CmdCode.ObservatoryAstrologyBuyCount, { activityId, count: 1 })],
+  'new goods in a shop': [18, ask(CmdCode.ShopRefresh, { shopId: 22 })],
+};
+
+const game = setUpRichPlayer(beforeEach);
+
+it.each(Object.entries(LIMITS))('limits %s for each day', async (_, [times, ...steps]) => {
+  const request = steps.pop()!;
+  for (const step of steps) await step(game);
+  const useUp = async () => {
+    for (let i = 0; i < times; i++) await request(game);
+    await expect(request(game)).rejects.toBeDefined();
+  };
+  await useUp();
+  await tomorrow(game);
+  await useUp();
+});
