@@ -1,6 +1,7 @@
 import { pickRandom } from '#framework/util/pickRandom';
 import type { Field } from '#protocol/message';
 import { CmdProto, type ReqCode } from '#protocol/pairs';
+import type { RoundIds } from './roundRequests';
 
 const REMEMBERED = 30;
 
@@ -9,6 +10,9 @@ export class RandomRequests {
   /** Latest values from responses, by field name. */
   private readonly known = new Map<string, unknown[]>();
 
+  /** Rounds of activities to which requests refer, by command code. See `findRounds`. */
+  rounds: ReadonlyMap<ReqCode, readonly RoundIds[]> = new Map();
+
   /** `preferred` returns a value for a field by its name, or undefined for a random value. */
   constructor(
     private readonly random: () => number,
@@ -16,7 +20,14 @@ export class RandomRequests {
   ) {}
 
   create(code: ReqCode): Record<string, unknown> {
-    return this.createMessage(CmdProto.requests[code][0]);
+    const body = this.createMessage(CmdProto.requests[code][0]);
+    const round = pickRandom(this.rounds.get(code) ?? [], this.random);
+    if (!round) return body;
+    for (const [name, value] of Object.entries(body)) {
+      if (/id$/i.test(name) && typeof value === 'number' && this.random() < 0.8)
+        body[name] = pickRandom(round.ids, this.random);
+    }
+    return { ...body, activityId: round.activityId };
   }
 
   private createMessage(type: object): Record<string, unknown> {
@@ -39,7 +50,10 @@ export class RandomRequests {
   private guess(name: string, zero: unknown): unknown {
     const { random } = this;
     if (typeof zero === 'boolean') return random() < 0.5;
-    const known = this.preferred(name) ?? (random() < 0.8 && pickRandom(this.known.get(name) ?? [], random));
+    const values = (this.known.get(name) ?? []).filter(
+      (value) => (typeof value === 'string') === (typeof zero === 'string'),
+    );
+    const known = this.preferred(name) ?? (random() < 0.8 && pickRandom(values, random));
     return known || (typeof zero === 'string' ? '花' : 1 + Math.floor(random() * 5));
   }
 }

@@ -3,9 +3,11 @@ import { CmdProto, type ReqCode } from '#protocol/pairs';
 import { Clock, DAY } from '#world/Clock';
 import { Refusal } from '#world/handlers';
 import { createSeededRandom } from '#world/kit/chance';
+import type { Player } from '#world/Player';
 import { Session } from '#world/Session';
-import { createWorld } from '#world/world';
+import { createWorld, type World } from '#world/world';
 import { RandomRequests } from './RandomRequests';
+import { findRounds } from './roundRequests';
 import { startAnywhere } from './startAnywhere';
 import { buyRandomProduct, grantRandomItem } from './surprises';
 
@@ -43,13 +45,11 @@ export async function exploreRequests(
   Math.random = createSeededRandom('game', seed);
   const world = await createWorld({ clock: new Clock(() => START) });
   startAnywhere(world, random);
-  const player = world.createRole('a', SERVER);
-  player.visit = new Session(undefined);
-  player.visit.expectedUntil = Number.POSITIVE_INFINITY;
-  world.events.emit('entered', player);
-
   const codes = CODES.filter((code) => !isSkipped(code));
+  const player = enter(world);
   const requests = new RandomRequests(random);
+  const start = { save: JSON.stringify(world.store.data), time: START, playerId: player.id };
+  requests.rounds = await findRounds(start, codes);
   const recorded: RecordedRequest[] = [];
   const penalties = new Map<ReqCode, number>();
   const counts = new Map<ReqCode, number>();
@@ -80,6 +80,15 @@ export async function exploreRequests(
   }
   await world.close();
   return recorded;
+}
+
+/** Creates a player who stays online. */
+export function enter(world: World): Player {
+  const player = world.createRole('a', SERVER);
+  player.visit = new Session(undefined);
+  player.visit.expectedUntil = Number.POSITIVE_INFINITY;
+  world.events.emit('entered', player);
+  return player;
 }
 
 /** Returns false if the server refuses what `ask` requests. */
