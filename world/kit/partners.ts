@@ -198,6 +198,8 @@ export function recalculatePower(player: Player): void {
       attr: [...attributes].map(([attr, value]) => ({ attr, value })),
     })),
   });
+  // Contests compare the power, and notify the player of newly reached rewards.
+  recordAction(player, 'power', 0);
 }
 
 /** Power of the partner with the id `talent`, or of the whole line-up if no id is given. */

@@ -42,6 +42,8 @@ export const countedActions = {
   starlight: '',
 
   // Partners, pets, vehicles and soulmates
+  /** The power of partners has changed. The count is always 0. */
+  power: '',
   partner: 'TalentRef',
   recruit: '',
   lineUp: 'TalentRef',
