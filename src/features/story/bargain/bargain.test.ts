@@ -62,9 +62,14 @@ it('resumes an unfinished negotiation after the next login', async () => {
     await driver.advance(500);
   }
   await driver.sees('BargainBattleView');
-  // Tap a card while the cards are still being dealt: the view must ignore the tap.
-  battleUi().trick1.event('click');
   await driver.settle();
+  // Tap a card that is still invisible, as at the start of the deal: the view must ignore the tap.
+  const { trick1 } = battleUi();
+  trick1.alpha = 0;
+  trick1.event('click');
+  trick1.alpha = 1;
+  await driver.settle();
+  expect(driver.views().at(-1)).toBe('BargainBattleView');
   const tricks = BargainProxy.re.info!.trickRefId.map((trick) => BargainRefMgr.it.getRandom(trick)!);
   expect(tricks.map(({ bigIcon }) => loader.texture(PathUtil.getTrick(bigIcon)))).not.toContain(null);
   await driver.tap('trick1');

@@ -63,10 +63,11 @@ it('completes an investment project from the first payment to the reward', async
   await driver.tap('view1/btn');
   await driver.sees('InvestmentStepMainMediator');
   const [project] = projectsInState(player, capitalInjection);
-  // Taps are ignored while a comic panel is animated, so wait in between.
+  // Wait after each payment: the view ignores taps while a comic panel is animated, and the last payment removes the
+  // button.
   while (project!.paid < project!.payments) {
     await driver.tap('btnInvest');
-    await driver.advance(500);
+    await driver.settle();
   }
   // After the animation of the last comic panel, the project is finished and this dialog opens.
   await driver.sees('CompleteDialog');
@@ -227,6 +228,8 @@ it('lists a project together with a project that was shared in the chat', async 
   await client.send(CmdCode.InvestmentSendInvitation, { type: elistType.server, uniqueId: hers!.id });
   await driver.tap('listChat/btn');
   await driver.sees('SelectCombineDialog');
+  // Wait for the offers: the dialog would close if they no longer contained the project.
+  await driver.settle();
   // Simulate that another player has just taken this project.
   hers!.state = listing;
   await driver.tap('listTotal/0/btnFirst');
