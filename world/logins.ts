@@ -47,6 +47,9 @@ export const loginHandlers: {
       throw new Refusal('登录已经失效，请重新登录', REFUSAL_CODE.notLoggedIn);
     }
     if (player.visit.id !== sessionId) throw new Refusal('您的账号在别处登录了', REFUSAL_CODE.notLoggedIn);
+    // The operator may have closed the server while the player was disconnected.
+    if (!canEnterServer(connection.world, player.record.serverId, true))
+      throw new Refusal('这个区服现在不能进入', REFUSAL_CODE.notLoggedIn);
     if (!player.isOnline) catchUp(player);
     // The client doesn't request these fields again, and the session may have dropped earlier broadcasts.
     player.tell(CmdCode.PlayerBc, { attr: attributesOf(ownProfile(player)) });

@@ -1,8 +1,9 @@
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import { EServerState } from '#framework/enums/servers';
+import { CmdCode } from '#protocol/codes';
 import { HOUR } from './Clock';
 import { botsOf } from './kit/people';
-import { serverList } from './servers';
+import { serverList, servers } from './servers';
 import { Client } from './testing/Client';
 import { setUpPlayer } from './testing/setUpPlayer';
 
@@ -21,4 +22,20 @@ it('opens the next server on its opening day, with 30 bots', async () => {
   expect(entry()).toMatchObject({ state: EServerState.Good, warning: '' });
   const { player } = await enter();
   expect(botsOf(world.players.get(player!.playerId)!)).toHaveLength(30);
+});
+
+it('refuses players of a closed server, also those who only reconnect', async () => {
+  const { client, player } = game;
+  const session = { playerId: player.id, sessionId: player.visit!.id, clientVO: client.clientVO };
+  const row = servers.find(({ id }) => id === player.record.serverId)!;
+  const state = vi.spyOn(row, 'state', 'get');
+  const requests = () =>
+    Promise.all([
+      client.refuses(CmdCode.PlayerReconnect, session),
+      client.refuses(CmdCode.PlayerLogin, { clientVO: client.clientVO }),
+    ]);
+  state.mockReturnValue(EServerState.Close);
+  expect(await requests()).toEqual([true, true]);
+  state.mockRestore();
+  expect(await requests()).toEqual([false, false]);
 });
