@@ -32,24 +32,32 @@ const TRIES = 5000;
 const MAX_SAMPLES = 3;
 const CODES = (Object.keys(CmdProto.requests).map(Number) as ReqCode[]).filter((code) => code !== CmdCode.GuildExit);
 
+export interface ExploreOptions {
+  /** Time at which the server starts, in milliseconds since the epoch. Default: noon. */
+  readonly start?: number;
+  /** Returns the length of a pause between two requests, in milliseconds. Default: mostly minutes, at most a day. */
+  readonly pause?: (random: () => number) => number;
+  /** Returns true for requests that are never sent. For example, rewards pile up if they are never claimed. */
+  readonly isSkipped?: (code: ReqCode) => boolean;
+}
+
 /**
  * Sends random requests to a server without a client. Returns the accepted requests that changed the player's saved
- * data, each with the server's data before it. Never sends requests for which `isSkipped` returns true: for example,
- * rewards pile up if they are never claimed.
+ * data, each with the server's data before it.
  */
 export async function exploreRequests(
   seed: number,
-  isSkipped: (code: ReqCode) => boolean = () => false,
+  { start = START, pause = (random) => random() ** 3 * DAY, isSkipped = () => false }: ExploreOptions = {},
 ): Promise<RecordedRequest[]> {
   const random = createSeededRandom('explore', seed);
   Math.random = createSeededRandom('game', seed);
-  const world = await createWorld({ clock: new Clock(() => START) });
+  const world = await createWorld({ clock: new Clock(() => start) });
   startAnywhere(world, random);
   const codes = CODES.filter((code) => !isSkipped(code));
   const player = enter(world);
   const requests = new RandomRequests(random);
-  const start = { save: JSON.stringify(world.store.data), time: START, playerId: player.id };
-  requests.rounds = await findRounds(start, codes);
+  const moment = { save: JSON.stringify(world.store.data), time: start, playerId: player.id };
+  requests.rounds = await findRounds(moment, codes);
   const recorded: RecordedRequest[] = [];
   const penalties = new Map<ReqCode, number>();
   const counts = new Map<ReqCode, number>();
@@ -57,7 +65,7 @@ export async function exploreRequests(
   let save: string | undefined;
   for (let i = 0; i < TRIES; i++) {
     if (random() < 0.02) {
-      if (random() < 0.3) world.clock.skip(random() ** 3 * DAY);
+      if (random() < 0.3) world.clock.skip(pause(random));
       else if (random() < 0.5) grantRandomItem(player, random);
       else buyRandomProduct(player, random);
       save = undefined;
