@@ -87,6 +87,13 @@ export class FakeNetwork {
     return name;
   }
 
+  /** Closes the connection, as on a phone that goes to sleep. The client can't reconnect until `heal` is called. */
+  sleep(): void {
+    this.offlineUntil = Number.POSITIVE_INFINITY;
+    this.connection?.die(false, 0);
+    this.connection?.endClient();
+  }
+
   private cut(): void {
     if (!this.connection?.isOpen) return;
     this.connection.die(this.random() < 0.5, this.between(0, 60 * SECOND));
