@@ -1,0 +1,194 @@
+import { CmdCode } from '#protocol/codes';
+import type { Field } from '#protocol/message';
+import { CmdProto, type ReqCode } from '#protocol/pairs';
+import { DAY, HOUR, SECOND } from '#world/Clock';
+import { Refusal } from '#world/handlers';
+import { createSeededRandom } from '#world/kit/chance';
+import { ownProfile } from '#world/logins';
+import { Branch } from '../Branch';
+import { exploreRequests, type RecordedRequest, type SavedMoment } from '../exploreRequests';
+
+type SentRequest = Pick<RecordedRequest, 'code' | 'body'>;
+
+/** One second before midnight in China's time zone. All requests are explored at this time of a day. */
+const START = Date.UTC(2026, 5, 1, 16) - SECOND;
+const OVER_MIDNIGHT = 2 * SECOND;
+/** Number of moments in a run that are continued in several ways with all requests. */
+const MOMENTS = 3;
+/** Number of requests in a run that are sent on both sides of midnight. */
+const SAMPLES = 15;
+/** Maximum number of times that a request is repeated to count how often the server accepts it. */
+const MAX_REPEATS = 12;
+const CODES = Object.keys(CmdProto.requests).map(Number) as ReqCode[];
+
+/** Requests that load the data of a feature, for the first types of data that it has. */
+const infoRequests = CODES.filter((code) => /(?:Info|List)$/.test(CmdCode[code]!)).flatMap((code): SentRequest[] => {
+  const { fields } = CmdProto.requests[code][0] as unknown as { readonly fields: Record<string, Field<unknown>> };
+  const name = ['type', 'shopId', 'refId'].find((field) => field in fields);
+  if (!name) return [{ code, body: {} }];
+  return [1, 2, 3, 4, 5].map((id) => ({ code, body: { [name]: fields[name]!.label === 'repeated' ? [id] : id } }));
+});
+
+/**
+ * Compares what requests do just before and after midnight, when daily values are reset, and rounds of activities begin
+ * and end.
+ */
+export async function findFaults(seed: number): Promise<readonly string[]> {
+  const random = createSeededRandom('midnight', seed);
+  const pause = (): number => (random() < 0.3 ? DAY : 0);
+  const recorded = await exploreRequests(seed, { start: START, pause });
+  const requests = recorded
+    // The server notes the time of its last minute for a restart. In the first second, there is none yet.
+    .filter(({ time }) => time > START)
+    .map((request) => ({ request, order: random() }))
+    .sort((a, b) => a.order - b.order)
+    .map(({ request }) => request);
+  const faults: string[] = [];
+  for (const moment of requests.slice(0, MOMENTS)) faults.push(...(await compareWays(moment, requests)));
+  for (const request of requests.slice(0, SAMPLES)) faults.push(...(await compareDays(request)));
+  return faults;
+}
+
+/** Ways to continue a moment after midnight. The results of later requests mustn't depend on the way. */
+const ways: Readonly<Record<string, (moment: SavedMoment) => Promise<Branch>>> = {
+  'without opening a view first': (moment) => openAfterMidnight(moment),
+  'after a leap of the clock': async (moment) => {
+    const branch = await Branch.open(moment);
+    branch.world.clock.leap(OVER_MIDNIGHT);
+    return branch;
+  },
+  'after a restart over midnight': async (moment) => {
+    const branch = await Branch.open({ ...moment, time: moment.time + OVER_MIDNIGHT });
+    logIn(branch);
+    return branch;
+  },
+  'after a restart just after midnight': async (moment) => {
+    const first = await openAfterMidnight(moment);
+    const save = JSON.stringify(first.world.store.data);
+    await first.close();
+    const branch = await Branch.open({ ...moment, save, time: moment.time + OVER_MIDNIGHT });
+    logIn(branch);
+    return branch;
+  },
+};
+
+async function openAfterMidnight(moment: SavedMoment): Promise<Branch> {
+  const branch = await Branch.open(moment);
+  branch.world.clock.advance(OVER_MIDNIGHT);
+  return branch;
+}
+
+/** Lets the player log in again. */
+function logIn({ player, world }: Branch): void {
+  world.events.emit('entered', player);
+  ownProfile(player);
+}
+
+/** Loads the data of all features, as if the player had opened all their views. */
+function openViews(branch: Branch): void {
+  logIn(branch);
+  for (const request of infoRequests) send(branch, request);
+}
+
+/** Sends a request. The random numbers depend only on its code, so that the order of requests doesn't matter. */
+function send(branch: Branch, { code, body }: SentRequest): unknown {
+  Math.random = createSeededRandom('request', code);
+  const answer = branch.send(code, body);
+  return answer instanceof Refusal ? answer.message : answer;
+}
+
+/** Sends all requests after midnight, and compares the results of players who came there in different ways. */
+async function compareWays(moment: SavedMoment, requests: readonly SentRequest[]): Promise<string[]> {
+  const play = async (branch: Branch) => {
+    const answers = requests.map((request) => plain(send(branch, request)));
+    openViews(branch);
+    const record = plain(branch.player.record);
+    await branch.close();
+    return { answers, record };
+  };
+  const usual = await openAfterMidnight(moment);
+  openViews(usual);
+  const expected = await play(usual);
+  const faults: string[] = [];
+  for (const [way, open] of Object.entries(ways)) {
+    const found = await play(await open(moment));
+    const answers = requests.flatMap((request, i) =>
+      differences(expected.answers[i], found.answers[i], `answer to ${describe(request)}`),
+    );
+    faults.push(
+      ...[...answers, ...differences(expected.record, found.record, 'record')].map(
+        (fault) => `${dateOf(moment)}, ${way}: ${fault}`,
+      ),
+    );
+  }
+  return faults;
+}
+
+const dateOf = ({ time }: SavedMoment): string => new Date(time).toISOString();
+const describe = ({ code, body }: SentRequest): string => `${CmdCode[code]} ${JSON.stringify(body)}`;
+
+/** Finds out whether a request that was sent just before midnight uses up attempts of the next day. */
+async function compareDays(request: RecordedRequest): Promise<string[]> {
+  const count = (branch: Branch): number => {
+    let accepted = 0;
+    while (accepted < MAX_REPEATS && typeof send(branch, request) !== 'string') accepted++;
+    return accepted;
+  };
+  const rested = await openAfterMidnight(request);
+  const full = count(rested);
+  await rested.close();
+  const busy = await Branch.open(request);
+  count(busy);
+  busy.world.clock.advance(OVER_MIDNIGHT);
+  let left = count(busy);
+  let later = 0;
+  if (left < full) {
+    // Some requests must wait for some minutes after the last one.
+    busy.world.clock.skip(12 * HOUR);
+    left += count(busy);
+    // A reward that can be claimed only once is still refused a day later.
+    busy.world.clock.skip(DAY);
+    later = count(busy);
+  }
+  await busy.close();
+  if (left >= full || later <= left) return [];
+  return [
+    `${dateOf(request)}, ${describe(request)}: accepted only ${left} instead of ${full} times if also sent the day before, but ${later} times a day later`,
+  ];
+}
+
+const plain = (value: unknown): unknown => JSON.parse(JSON.stringify(value));
+
+/** Lists the paths of the values that differ. */
+function differences(expected: unknown, found: unknown, path: string): string[] {
+  if (Object.is(expected, found) || isSameTime(expected, found) || IGNORED.some((field) => field.test(path))) return [];
+  if (!isObject(expected) || !isObject(found))
+    return [`${path}: ${JSON.stringify(found)} instead of ${JSON.stringify(expected)}`];
+  return [...new Set([...Object.keys(expected), ...Object.keys(found)])].flatMap((key) =>
+    differences(expected[key], found[key], `${path}.${key}`),
+  );
+}
+
+const isObject = (value: unknown): value is Record<string, unknown> => typeof value === 'object' && value !== null;
+
+/** Whether both values are times that differ by less than the time over midnight. */
+const isSameTime = (one: unknown, other: unknown): boolean =>
+  Number(one) > START && Math.abs(Number(one) - Number(other)) <= OVER_MIDNIGHT;
+
+/** Values that may differ. The comments give the reasons. */
+const IGNORED = [
+  // Random goods and balls: they depend on which other goods were drawn before.
+  /shelf\.\d+$|\.(?:shopItemRefId|discount)$/,
+  /\.curBallIds\./,
+  // In-game mails: those about other features arrive when the player opens these features.
+  /^answer to EmailList/,
+  // Ids of orders, which are random, and of investment projects, which are numbered in the order of requests.
+  /gameOrderId$|\.orders\./,
+  /\.baseInfo\.uniqueId$|\.investor\..*\.id$/,
+  // Sessions: a restart leaves a gap in the numbers of messages.
+  /^record\.visit\./,
+  // Pranks and words from friends that arrive while the player is offline are announced at the next login.
+  /\.loginShow$|\.words\.isNews$/,
+  // Tasks to hire workers: also complete if no shop can hire more, but checked only when the tasks are shown.
+  /\.tasks\.progress\./,
+];
