@@ -1,8 +1,10 @@
 import { badges } from '#data/redpoint/badges';
 import { RPPathMgr } from '#data/redpoint/RPPathMgr';
 import { DressProxy } from '#features/wardrobe/dress/DressProxy';
+import { Minute } from '#framework/constants';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { RPPath } from '#framework/enums/RPPath';
+import { TimerUtils } from '#framework/util/TimerUtils';
 import { CmdCode } from '#protocol/codes';
 import { ClothingSuitShowProxy } from './ClothingSuitShowProxy';
 import { ClothingSuitShowRefMgr, ClothingSuitShowSeatRefMgr } from './SuitShowRefs';
@@ -30,7 +32,7 @@ function themeBadges(): Record<string, boolean> {
   );
 }
 
-/** Badges of the suit show: for better suits to display, income at its limit, and requests to borrow a suit. */
+/** Badges of the suit show: for better suits to display, and requests to borrow a suit. */
 export const fashionShowCtrl = badges({
   fnId: eOpenRefId.fashionShow,
   on: [
@@ -41,14 +43,24 @@ export const fashionShowCtrl = badges({
     CmdCode.ClothingSuitShowGainReward,
     CmdCode.ClothingSuitShowHelpChangeBc,
     CmdCode.ClothingSuitShowReceiveBc,
+    CmdCode.ClothingSuitActiveBc,
   ],
   lights: {
     [RPPath.Clothing_Suit_Battle]: themeBadges,
+    [RPPath.Clothing_Suit_Borrow]: () => ClothingSuitShowProxy.re.getClothingSuitShowBO().isAsked,
+  },
+});
+
+/** Badge of the suit show's income. Lit while the income is at its limit, which it also reaches without a message. */
+export const fashionIncomeCtrl = badges({
+  fnId: eOpenRefId.fashionShow,
+  everySecond: true,
+  lights: {
     [RPPath.Clothing_Suit_Reward]: () => {
       const { re } = ClothingSuitShowProxy;
       const show = re.getClothingSuitShowBO();
-      return show.getCurClothingSuitShowRef() !== null && show.getAccRewardTime() >= re.mostMinutes;
+      const isKnown = show.getCurClothingSuitShowRef() !== null;
+      return isKnown && TimerUtils.serverTime >= show.getCalculatedTime() + re.mostMinutes * Minute;
     },
-    [RPPath.Clothing_Suit_Borrow]: () => ClothingSuitShowProxy.re.getClothingSuitShowBO().isAsked,
   },
 });

@@ -2,7 +2,7 @@ import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { showAnswerReward } from '#kit/reward/showReward';
 import type { Feature } from '#platform/Feature';
 import { CmdCode } from '#protocol/codes';
-import { fashionShowCtrl } from './badges';
+import { fashionIncomeCtrl, fashionShowCtrl } from './badges';
 import { ClothingSuitShowProxy } from './ClothingSuitShowProxy';
 import { FashionShowProxy } from './FashionShowProxy';
 
@@ -10,7 +10,7 @@ import { FashionShowProxy } from './FashionShowProxy';
 export const clothingSuitShowFeature: Feature = {
   proxies: [ClothingSuitShowProxy, FashionShowProxy],
   ways: { [eOpenRefId.fashionShow]: 'ClothingSuitShowView' },
-  badges: [fashionShowCtrl],
+  badges: [fashionShowCtrl, fashionIncomeCtrl],
   login: {
     [CmdCode.ClothingSuitShowInfo]: {
       fnId: eOpenRefId.fashionShow,

@@ -16,6 +16,7 @@ import type { ClothingSuitShowThemeFreeDialogUI } from '#ui/clothingSuitShow/Clo
 import type { ClothingSuitShowViewUI } from '#ui/clothingSuitShow/ClothingSuitShowView';
 import { HOUR, MINUTE } from '#world/Clock';
 import { suitRows } from '#world/kit/clothes';
+import { grant } from '#world/kit/goods';
 import { Client } from '#world/testing/Client';
 import { advanceToMondayNoon, setStartLevel } from '#world/testing/past';
 import { fashionShowCtrl } from './badges';
@@ -162,6 +163,7 @@ it('stops accumulating income at the limit', async () => {
   const { boxOpen, lbTime } = ViewMgr.it.getMediator('ClothingSuitShowView')!.view as ClothingSuitShowViewUI;
   await advanceTime(9 * HOUR);
   await driver.until(() => lbTime.text === '00:00:00');
+  await driver.until(() => hasBadge(RPPath.Clothing_Suit_Reward));
   const full = shownIncome();
   await advanceTime(HOUR);
   await driver.advance(2000);
@@ -216,4 +218,17 @@ it('detects that an offered suit is better than the weakest one on display', () 
   expect(re.hasRedType(theme)).toBe(true);
   seats({ seatRefId: 2, ...own, suitRefId: 0 });
   expect(re.hasRedType(theme)).toBe(true);
+});
+
+it('shows a badge when a new suit would increase the income', async () => {
+  const theme = show().getCurClothingSuitShowRef()!;
+  const canImprove = () => hasBadge(RPPath.Clothing_Suit_Battle, theme.clothingSuitShowRefId);
+  await ClothingSuitShowProxy.re.sendCmdClothingSuitShowOneKeyPutOnReqMsg(theme.clothingSuitShowRefId);
+  await driver.until(() => !canImprove());
+  const suits = suitRows.filter((suit) => fitsTheme(theme, suit));
+  grant(
+    player,
+    suits.flatMap(({ clothingRefIds }) => clothingRefIds.map((id) => ({ id, count: 1 }))),
+  );
+  await driver.until(canImprove);
 });
