@@ -132,7 +132,7 @@ export const requestHandlers: Handlers = {
     return { level: level + addLevel, ...takenLevelsOf(run.state), reward: grant(player, mergeGoods(goods)) };
   }),
   [CmdCode.DynamicEasyPassExchange]: pass.always((_, { refId, count }, { exchange }) => ({
-    reward: exchange.buy(refId, count || 1),
+    reward: exchange.buy(refId, count),
     exchangeInfos: countList(exchange.bought, 'exchangeCount'),
   })),
   [CmdCode.DynamicEasyPassRankListInfo]: pass.always((player, { index, pageSize }) => {

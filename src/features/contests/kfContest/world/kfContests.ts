@@ -135,7 +135,7 @@ export const requestHandlers: Handlers = {
   })),
   [CmdCode.KfRankActivityGiftBuy]: playerContests.play((_, { giftId, count }, { gifts }) => ({
     giftId,
-    reward: gifts.buy(giftId, count || 1),
+    reward: gifts.buy(giftId, count),
   })),
 
   [CmdCode.KfGuildRankActivityInfo]: guildContests.always((_, __, run) => ({ rewardInfo: rewardInfo(run) })),

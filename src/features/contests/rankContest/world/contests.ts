@@ -62,7 +62,7 @@ export const requestHandlers: Handlers = {
     infos: countList(gifts.bought, 'buyCount'),
   })),
   [CmdCode.DynamicRankActivityBuy]: rankContests.play((_, { activityId, refId, buyCount }, { gifts }) => {
-    const reward = gifts.buy(refId, buyCount || 1);
+    const reward = gifts.buy(refId, buyCount);
     return { activityId, infos: { refId, buyCount: gifts.countOf(refId) }, reward };
   }),
   [CmdCode.DynamicRankActivityReward]: rankContests.award((_, { activityId, guildReward }, own) => ({

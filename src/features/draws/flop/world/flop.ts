@@ -54,7 +54,7 @@ export const requestHandlers: Handlers = {
     return { refId: board.stage, indexMap: turnedCards(board), reward: grant(player, resolveGoods(won!.reward)) };
   }),
   [CmdCode.FlopTakeGiftReward]: flop.play((_, { giftRefId: refId, count }, { gifts }) => ({
-    reward: gifts.buy(refId, count || 1),
+    reward: gifts.buy(refId, count),
     giftInfo: { refId, buyCountDaily: gifts.countOf(refId) },
   })),
   [CmdCode.FlopTakeTaskReward]: flop.always((_, { taskId }, { tasks }) => ({

@@ -49,7 +49,7 @@ export const requestHandlers: Handlers = {
     return { ...pagodaProgress(run), summonRefId: won!.refId, reward: grant(player, resolveGoods(won!.reward)) };
   }),
   [CmdCode.GlazedPagodaBuyGift]: pagoda.play((_, { refId, count }, { gifts }) => ({
-    reward: gifts.buy(refId, count || 1),
+    reward: gifts.buy(refId, count),
     gifts: [{ giftRefId: refId, count: gifts.countOf(refId) }],
   })),
   [CmdCode.GlazedPagodaTakeTaskReward]: pagoda.always((_, { refId }, { tasks }) => ({

@@ -138,7 +138,7 @@ export const requestHandlers: Handlers = {
     return { ...infoOf(run), reward: grant(player, won) };
   }),
   [CmdCode.PetActivityBuyGift]: board.play((_, { refId, count }, { gifts }) => ({
-    reward: gifts.buy(refId, count || 1),
+    reward: gifts.buy(refId, count),
     gifts: [{ refId, buyCountDaily: gifts.countOf(refId) }],
   })),
   [CmdCode.PetActivityTakeTaskReward]: board.always((_, { refId }, own) => ({

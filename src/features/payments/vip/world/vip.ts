@@ -147,7 +147,7 @@ export const requestHandlers: Handlers = {
   [CmdCode.VipModuleChallengeCountList]: (player) => ({
     countInfos: itemsOf(player).map((item) => restoreItem(player, item)),
   }),
-  [CmdCode.VipBuyModuleChallengeCount]: (player, { itemRefId, count }) => buyCount(player, itemRefId, count || 1),
+  [CmdCode.VipBuyModuleChallengeCount]: (player, { itemRefId, count }) => buyCount(player, itemRefId, count),
 };
 
 registerSeller(CmdPayType.vipChargeGift, {
