@@ -41,6 +41,9 @@ for (const folder of FOLDERS) {
 }
 for (const token of tokensOf(readText('vite.config.ts'))) for (const name of wordsOf(token)) names.add(name);
 const { imports, scripts } = JSON.parse(readText('package.json'));
+const { commands: npmCommands }: { commands: Record<string, { options?: object }> } = await import(
+  new URL('../commands.mjs', import.meta.url).href
+);
 
 /** Replaces the short paths of imports, such as "#protocol/codes", by those of their files. */
 const resolveImports = (code: string): string =>
@@ -80,11 +83,12 @@ describe.each(PAGES)('documentation in %s', (page) => {
   const code = codeOf(page);
   const isExample = (name: string): boolean => EXAMPLE_PAGES.includes(page) && EXAMPLE_NAME.test(name);
 
-  it('mentions only npm commands that exist', () => {
+  it('mentions only npm commands and options that exist', () => {
     const commands = code.flatMap(({ text }) => text.match(/npm .*/g) ?? []);
     const unknown = commands.filter((command) => {
       const [, script = ''] = /^npm (?:run )?([\w-]+)/.exec(command) ?? [];
-      return !(script in scripts) || (command.match(/--\w+/g) ?? []).some((option) => !names.has(option));
+      const options = { ...npmCommands[script]?.options, help: true };
+      return !(script in scripts) || [...command.matchAll(/--(\w+)/g)].some(([, option]) => !(option! in options));
     });
     expect(unknown).toEqual([]);
   });
