@@ -18,7 +18,7 @@ import { findDifferences, readProxyData } from './held';
 import { driver, page, pass } from './page';
 
 /** Fields in which the client's data may differ from freshly requested data. The comments give the reasons. */
-const IGNORED_FIELDS = [
+export const IGNORED_FIELDS = [
   // Unread chat messages: the client counts only those that arrive while the player is online.
   /^ChatProxy\.unread/,
   // Gift counts and recommended players: requested only when their view opens.
