@@ -17,7 +17,7 @@ const MAY_IMPORT: Readonly<Record<string, readonly string[]>> = {
 };
 /** Client files that the local game server may import, such as game rules: this avoids duplicate formulas. */
 const SHARED_WITH_WORLD =
-  /^src\/(data\/(ref\/(table|countedActions|joinRows|rows)|item\/rewardText)\.ts$|framework\/(enums\/|util\/(textLength|randomInts|pickRandom)\.ts$))|\/(tables|\w+Rules|\w+RefMgr)\.ts$/;
+  /^src\/(data\/(ref\/(table|countedActions|joinRows|rows)|item\/rewardText)\.ts$|framework\/(enums\/|util\/(textLength|blockedWords|randomInts|pickRandom)\.ts$))|\/(tables|\w+Rules|\w+RefMgr)\.ts$/;
 
 /**
  * Files of a feature that may import views statically. Other files, such as proxies, may not: the code of a view is

@@ -6,6 +6,7 @@ import { Refusal } from '../handlers';
 import type { Player } from '../Player';
 import { servers, serversInArea } from '../servers';
 import type { World } from '../world';
+import { requireAllowedText } from './requireAllowedText';
 import { loadRows } from './tables';
 
 const FAMILIES = '沈林苏顾陆叶江白秦许温宋姜唐楚柳谢傅纪简方何夏程';
@@ -59,11 +60,11 @@ export function isNameTaken(world: World, name: string): boolean {
   return false;
 }
 
-/** Trims and returns a name. Refuses empty or long names, control characters, and "<" or ">" (markup). */
+/** Trims and returns a name. Refuses empty or long names, blocked words, control characters, and "<" or ">" (markup). */
 export function requireValidName(text: string, longest: number): string {
   const name = text.trim();
   if (!name || name.length > longest || /[\p{C}<>]/u.test(name)) throw new Refusal('这个名字不能用');
-  return name;
+  return requireAllowedText(name);
 }
 
 /** Generates a name that isn't taken yet, for a new player or bot. */

@@ -3,7 +3,8 @@ import { GameConfig } from '../config/GameConfig';
 import { host } from '../config/host';
 import { Language } from '../Language';
 import { Http } from '../net/Http';
-import { InputMgr, maskBlockedWords } from './InputMgr';
+import { maskBlockedWords } from './blockedWords';
+import { InputMgr } from './InputMgr';
 
 it.each([
   ['my BAD word', 'my *** word', false],

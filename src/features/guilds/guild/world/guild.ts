@@ -48,6 +48,7 @@ import {
 } from '#world/kit/people';
 import { profileWithPresence } from '#world/kit/person';
 import { defineReaction } from '#world/kit/reactions';
+import { requireAllowedText } from '#world/kit/requireAllowedText';
 import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
@@ -94,7 +95,7 @@ function checkedText(text: string, key: 'DECLARATION' | 'BULLETIN'): string {
     throw new Refusal('文字太短或太长了');
   }
   if (/\p{Cc}/u.test(text)) throw new Refusal('文字里不能换行');
-  return text;
+  return requireAllowedText(text);
 }
 
 /**

@@ -37,6 +37,7 @@ it.each([
   ['a guild message from a player without a guild', '好', { channel: Guild }],
   ['an empty message', '  ', {}],
   ['a message that is too long', '好'.repeat(41), {}],
+  ['a message with a blocked word', '找我代充', {}],
   ['a private message to another server', '好', { channel: Private, targetPlayerId: 1_127_001 }],
   ['a private message from a player to the same player', '好', { channel: Private, targetPlayerId: 100_001 }],
 ])('refuses to send %s', async (_, msg, more) => {
@@ -78,4 +79,10 @@ it('counts the unread messages of a private chat', async () => {
   expect(await partners()).toMatchObject([{ notReadCount: 0, isReader: true }]);
   await game.client.send(CmdCode.ClearPrivateChat, { targetPlayerId: friend!.id });
   expect(await partners()).toEqual([]);
+});
+
+it("refuses blocked words in the player's name and signature", async () => {
+  const { client } = game;
+  await expect(client.send(CmdCode.PlayerRename, { newNickname: '官方小梅' })).rejects.toBeDefined();
+  await expect(client.send(CmdCode.PlayerModifyDeclaration, { newDeclaration: '找我代充' })).rejects.toBeDefined();
 });

@@ -40,6 +40,7 @@ import {
   requirePlayer,
 } from '#world/kit/people';
 import { defineReaction } from '#world/kit/reactions';
+import { requireAllowedText } from '#world/kit/requireAllowedText';
 import { loadRows } from '#world/kit/tables';
 import { defineRepeatingEvent } from '#world/kit/timeline';
 import type { Player } from '#world/Player';
@@ -96,6 +97,7 @@ function requireValidMessage(player: Player, msg: string, type: number): void {
   const now = player.world.clock.now();
   if (type !== ChatType.NormalMsg || !msg.trim() || !isTextLengthValid(msg, least, most))
     throw new Refusal('这句话发不出去');
+  requireAllowedText(msg);
   if (now < own(player).last + MIN_MESSAGE_INTERVAL) throw new Refusal('说得太快了，歇一会儿吧');
   own(player).last = now;
 }

@@ -5,6 +5,7 @@ import { definePlayerState } from '#world/kit/defineState';
 import { areFriends, hasFriendApplication } from '#world/kit/friends';
 import { deduct, resolveGoods } from '#world/kit/goods';
 import { isNameTaken, publicProfile, requirePlayer, requireValidName } from '#world/kit/people';
+import { requireAllowedText } from '#world/kit/requireAllowedText';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
 
@@ -50,7 +51,7 @@ export const requestHandlers: Handlers = {
   },
   [CmdCode.PlayerModifyDeclaration]: (player, { newDeclaration }) => {
     if (newDeclaration.length > MAX_DECLARATION) throw new Refusal('签名太长了');
-    person(player).declaration = newDeclaration;
+    person(player).declaration = requireAllowedText(newDeclaration);
     player.tell(CmdCode.PlayerBc, { attr: [{ key: 'declaration', type: 'string', stringValue: newDeclaration }] });
     return {};
   },
