@@ -1,15 +1,21 @@
 import { expect, it } from 'vitest';
+import { addCat } from '#features/business/luckyCat/world/cats';
+import { clothingSuitRef } from '#features/wardrobe/dress/tables';
 import { CmdCode } from '#protocol/codes';
 import { CmdPlayerGuildPublicityType, DynamicLotteryTimes } from '#protocol/net';
+import { suitOutfit } from './kit/clothes';
 import { companions } from './kit/companions';
 import { talentOf } from './kit/partners';
+import { botsOf } from './kit/people';
+import { loadRows } from './kit/tables';
 import type { TestGame } from './testing/setUpPlayer';
 import { setUpRichPlayer, TEAM } from './testing/setUpRichPlayer';
 import { activityId, ask, giveItem, setFeatureState, setShopLevel, type TestStep, tomorrow } from './testing/steps';
 
+const OUTFIT = suitOutfit(loadRows(clothingSuitRef).get(104)!);
 const [LI, LU, PAINTER] = [101, 104, 106];
 const [CAT, CART, FERRY, SHEEP] = [212073, 212011, 212021, 212043];
-const PROPOSAL = 100025;
+const [PROPOSAL, TULIP] = [100025, 200128];
 const [TEA_SEED, FERTILIZER] = [212502, 212505];
 const TEN = DynamicLotteryTimes.TEN_TIMES;
 
@@ -34,6 +40,15 @@ const PURCHASES: Readonly<Record<string, readonly TestStep[]>> = {
   ],
   'further raids on factories': [ask(CmdCode.SuperFactoryPlunderBuyCount)],
   'more power for raids on factories': [ask(CmdCode.SuperFactoryAddAtk)],
+  "a lucky cat's level": [({ player }) => addCat(player, 1), ask(CmdCode.BuildingCatLevelUp, { buildingRefId: 1 })],
+  "a flower for another player's shop": [
+    ask(CmdCode.BuildingFlowerSend, ({ player }) => ({
+      playerId: botsOf(player)[9]!.id,
+      buildingId: 1,
+      flowerId: TULIP,
+      count: 1,
+    })),
+  ],
   "a god's level": [ask(CmdCode.FiveGodsUnlock, { refId: 1 }), ask(CmdCode.FiveGodsLevelUp, { refId: 1 })],
   "a god's stage": [ask(CmdCode.FiveGodsUnlock, { refId: 1 }), ask(CmdCode.FiveGodsStageUp, { refId: 1 })],
 
@@ -49,6 +64,8 @@ const PURCHASES: Readonly<Record<string, readonly TestStep[]>> = {
 
   // Partners, pets and vehicles
   "a partner's training": [ask(CmdCode.TalentOnceTraining, { talentRefId: LI })],
+  "a partner's level": [ask(CmdCode.TalentLevelUp, { talentRefId: LI, targetLevel: 21 })],
+  "a partner's skill": [ask(CmdCode.TalentSkillLevelUp, { talentRefId: LI, skillType: 1 })],
   "a partner's star": [ask(CmdCode.TalentStarUp, { talentRefId: LI })],
   "a partner's potential": [
     ask(CmdCode.TalentStarUp, { talentRefId: LI }),
@@ -62,7 +79,16 @@ const PURCHASES: Readonly<Record<string, readonly TestStep[]>> = {
   'an exchange for a partner': [ask(CmdCode.BigFourTalentExchange, { refId: 1 })],
   'a gift for a friend in another city': [ask(CmdCode.GlobalTalentGift, { refId: PAINTER })],
   'more gifts for this friend': [ask(CmdCode.GlobalTalentBuyGiftStrength, { refId: PAINTER, count: 1 })],
+  'a star of the zodiac': [ask(CmdCode.ZodiacPointLevelUp, { refId: 11, pointRefId: 1 })],
+  "a pet's level": [
+    giveItem(CAT),
+    ask(CmdCode.PetLevelUp, (game) => ({ uniqueId: lastPet(game).uniqueId, targetLevel: 2 })),
+  ],
   "a pet's soul": [giveItem(CAT), ask(CmdCode.PetInject, (game) => ({ uniqueId: lastPet(game).uniqueId, count: 1 }))],
+  "a vehicle's level": [
+    giveItem(CART),
+    ask(CmdCode.VehicleLevelUp, (game) => ({ uniqueId: lastVehicle(game).uniqueId, targetLevel: 2 })),
+  ],
   'a better vehicle': [giveItem(CART, 2), ask(CmdCode.VehicleCompose, { composeRefId: CART + 1, count: 1 })],
   'all better vehicles': [giveItem(CART, 2), ask(CmdCode.VehicleQuickCompose, { composeRefId: [CART + 1] })],
   'refitting a vehicle': [
@@ -86,11 +112,24 @@ const PURCHASES: Readonly<Record<string, readonly TestStep[]>> = {
   'a place for another outfit': [ask(CmdCode.ClothingUnlockIndex)],
   'clothes from the workshop': [ask(CmdCode.DesignWorkShopMakeClothes, { refId: 10901 })],
   "an outfit's level": [ask(CmdCode.SuitLevelUp, { refId: 104, items: [{ itemId: 200067, count: 1 }] })],
+  "an outfit's stage": [
+    setFeatureState('suits', { 104: { level: 10, stage: 0, curExp: 0 } }),
+    ask(CmdCode.SuitStageUp, { refId: 104 }),
+  ],
+  'an audition match': [
+    ask(CmdCode.BuildingStarNewLineUpSave, { playerInfo: { clothingRefIds: OUTFIT } }),
+    ask(CmdCode.BuildingStarNewPkMatch),
+  ],
   'stamina for auditions': [ask(CmdCode.BuildingStarBuyVit)],
   'a rest between auditions': [ask(CmdCode.BuildingStarRest, { refId: 11 })],
 
   // Story
   'a step of the story': [ask(CmdCode.MainForward)],
+  'a deal': [ask(CmdCode.BargainIntoStage, { stageRefId: 1 })],
+  'a quick deal': [
+    setFeatureState('bargain', { stars: { 1: 5 } }),
+    ask(CmdCode.BargainFastFinish, { stageRefId: 1, count: 1 }),
+  ],
   'a card in a deal': [
     ask(CmdCode.BargainIntoStage, { stageRefId: 1 }),
     async ({ client }) => {
