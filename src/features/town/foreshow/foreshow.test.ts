@@ -53,6 +53,15 @@ it('claims the reward for a game feature only once when tapped twice', async () 
   expect([dialog().imgTake.visible, dialog().btnTake.visible]).toEqual([true, false]);
 });
 
+it('offers the reward as soon as the game feature unlocks', async () => {
+  await driver.open('FuncForeshowDialog');
+  await driver.settle();
+  expect([chosen(), dialog().btnTake.visible]).toEqual([TASKS, false]);
+  open(TASKS);
+  await driver.settle();
+  expect(dialog().btnTake.visible).toBe(true);
+});
+
 it('explains why a game feature is locked instead of claiming its reward', async () => {
   await driver.open('FuncForeshowDialog');
   await driver.settle();

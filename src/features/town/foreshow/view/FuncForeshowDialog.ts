@@ -5,7 +5,8 @@ import { type FunctionForeshowRef, FunctionOpenRefMgr } from '#data/ref/tables/C
 import type { PointerEvent } from '#engine/Stage';
 import { OpenMgr } from '#features/town/funcOpen/OpenMgr';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import type { EventHandlers } from '#framework/facade/EventMap';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
+import { NotifyName } from '#framework/facade/NotifyName';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { PathUtil } from '#framework/util/PathUtil';
@@ -38,7 +39,10 @@ export class FuncForeshowDialog extends view(FuncForeshowUI, eOpenRefId.foreshow
   static override readonly NAME: string = 'FuncForeshowDialog';
 
   protected override listens(): EventHandlers {
-    return { [CmdCode.FuncForeShowReward]: this.chooseRow };
+    return {
+      [CmdCode.FuncForeShowReward]: this.chooseRow,
+      ...onAny([CmdCode.LevelUpBc, NotifyName.FUC_OPEN_NEW], this.showRow),
+    };
   }
 
   protected override onInitUI(): void {
