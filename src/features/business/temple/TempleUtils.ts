@@ -32,7 +32,8 @@ function attributeTexts(
     const later = next?.getAttrVOByType(own.attrRefId) ?? null;
     const deciding = later ?? own;
     if (deciding.isEmpty()) return [];
-    const value = `${own.attrNum || own.tenThousand / 100}${deciding.attrNum ? '' : '%'}`;
+    // If the next upgrade adds the first fixed bonus, the value starts at 0, even if there is already a percentage.
+    const value = deciding.attrNum ? `${own.attrNum}` : `${own.tenThousand / 100}%`;
     return [[label(nameOf(own.attrRefId)), value, later ? gainOf(own, later) : '']];
   });
 }

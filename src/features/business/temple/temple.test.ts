@@ -124,6 +124,7 @@ it('shows the last god when the player goes back from the first god', async () =
 it('formats attribute ratios as percentages', () => {
   expect(TempleUtils.stagePropDesc(PLUM, 2)).toContainEqual(['伙伴口才', '2%', '3%']);
   expect(TempleUtils.stagePropDesc(PLUM, 3)).toContainEqual(['伙伴口才', '5%', '0%']);
+  expect(TempleUtils.allPropDesc(PLUM, 0, 2)).toContainEqual(['伙伴口才', '0', '21']);
 });
 
 it("clears the gods' bonuses at logout", async () => {
