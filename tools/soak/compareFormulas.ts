@@ -3,22 +3,14 @@ import { publicShops } from '#features/business/building/world/buildings';
 import { attributeGroup, attributeName, attributeTypes } from '#features/partners/fight/AttributeRules';
 import { FightUtil } from '#features/partners/fight/FightUtil';
 import { TalentProxy } from '#features/partners/talent/TalentProxy';
-import { TimerUtils } from '#framework/util/TimerUtils';
-import { SECOND } from '#world/Clock';
 import { partnerAttributesOf, powerOf } from '#world/kit/partners';
 import type { Player } from '#world/Player';
 
 type Pair = readonly [name: string, client: number, server: number];
 
-/**
- * Compares values that client and server both calculate. Returns the differences. There are none while the client's
- * clock is wrong, because bonuses end at the wrong time: after a jump of the time, it is corrected at the next hour.
- */
+/** Compares values that client and server both calculate. Returns the differences. */
 export const compareFormulas = (player: Player): string[] =>
-  (Math.abs(TimerUtils.serverTime - player.world.clock.now()) < SECOND
-    ? [...incomes(player), ...attributes(player)]
-    : []
-  )
+  [...incomes(player), ...attributes(player)]
     .filter(([, client, server]) => client !== server)
     .map(([name, client, server]) => `${name}: ${client} in the client, ${server} on the server`);
 

@@ -7,6 +7,8 @@ export interface Deal {
   readonly code: ReqCode;
   readonly spent: readonly Goods[];
   readonly gained: readonly Goods[];
+  /** Message to the player if the server has refused the request. */
+  readonly refusal?: string;
 }
 
 /** Records the deals of a player from now on. Returns the list, to which each accepted request adds a deal. */
@@ -21,7 +23,13 @@ export function recordDeals(player: Player): Deal[] {
     if (!handle) return undefined;
     return (asking, request) => {
       [spent, gained] = [[], []];
-      const response = handle(asking, request);
+      let response: ReturnType<typeof handle>;
+      try {
+        response = handle(asking, request);
+      } catch (error) {
+        if (asking === player) deals.push({ code, spent, gained, refusal: (error as Error).message });
+        throw error;
+      }
       if (asking === player) deals.push({ code, spent, gained });
       return response;
     };

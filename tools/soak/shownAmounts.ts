@@ -1,7 +1,9 @@
 import { ItemVO } from '#data/item/ItemVO';
 import type { Node } from '#engine/Node';
+import { Button } from '#engine/ui/Button';
 import { Label } from '#engine/ui/Label';
 import { Skinned } from '#engine/ui/Skinned';
+import { PriceTag } from '#kit/cell/PriceTag';
 import { TitleResInfoItem } from '#kit/counter/TitleResInfoItem';
 import { parseNumbers, type ShownNumber } from './shownNumbers';
 
@@ -18,21 +20,38 @@ const MAX_LEVELS = 4;
 const MAX_LABELS = 2;
 const OWNED = '拥有';
 
-/** Lists the numbers beside pictures in a view. Leaves out how much the player owns. */
+/**
+ * Lists the numbers beside pictures in a view. Leaves out how much the player owns, and the numbers of other buttons,
+ * such as those in other rows of a list.
+ */
 export function readAmounts(view: Node, control: Node): ShownAmount[] {
-  const around: Node[] = [];
-  for (let node: Node | null = control; node; node = node === view ? null : node.parent) around.push(node);
-  return visibleNodes(view).flatMap((node) => {
+  const around = ancestors(control, view);
+  const nodes = visibleNodes(view);
+  const withButton = new Set(nodes.flatMap((node) => (isButton(node) ? ancestors(node, view) : [])));
+  return nodes.flatMap((node) => {
     if (!(node instanceof Skinned) || !node.skin) return [];
-    const distance = around.findIndex((one) => one.contains(node));
-    return numbersBeside(node, view).map((number) => ({ ...number, picture: node.skin, distance }));
+    const own = ancestors(node, view);
+    const distance = around.findIndex((one) => own.includes(one));
+    const isOfOther = own.slice(0, own.indexOf(around[distance]!)).some((one) => withButton.has(one));
+    return isOfOther ? [] : numbersBeside(node, view).map((number) => ({ ...number, picture: node.skin, distance }));
   });
+}
+
+const isButton = (node: Node): boolean => node instanceof Button || node.clickHandler != null;
+
+/** A node and its ancestors up to the view. */
+function ancestors(node: Node, view: Node): Node[] {
+  const found: Node[] = [];
+  for (let at: Node | null = node; at; at = at === view ? null : at.parent) found.push(at);
+  return found;
 }
 
 function numbersBeside(picture: Node, view: Node): ShownNumber[] {
   let box: Node | null = picture;
   for (let level = 0; level < MAX_LEVELS && box && box !== view; level++, box = box.parent) {
-    const texts = visibleNodes(box).flatMap((node) => (node instanceof Label && /\d/.test(node.text) ? node.text : []));
+    // The number of a price belongs to the price's own picture.
+    const nodes = visibleNodes(box, (node) => node instanceof PriceTag && !node.contains(picture));
+    const texts = nodes.flatMap((node) => (node instanceof Label && /\d/.test(node.text) ? node.text : []));
     if (texts.length > 0) return texts.length > MAX_LABELS ? [] : texts.flatMap(readAmount);
   }
   return [];
@@ -42,10 +61,10 @@ function numbersBeside(picture: Node, view: Node): ShownNumber[] {
 const readAmount = (text: string): ShownNumber[] =>
   text.startsWith(OWNED) ? [] : parseNumbers(text.split('/').at(-1)!).slice(0, 1);
 
-/** Visible nodes in a part of a view, except counters of the player's items. */
-export function visibleNodes(node: Node): Node[] {
-  if (!node.visible || node instanceof TitleResInfoItem) return [];
-  return [node, ...node.children.flatMap(visibleNodes)];
+/** Visible nodes in a part of a view, except counters of the player's items, and nodes that `isLeftOut` returns. */
+export function visibleNodes(node: Node, isLeftOut?: (node: Node) => boolean): Node[] {
+  if (!node.visible || node instanceof TitleResInfoItem || isLeftOut?.(node)) return [];
+  return [node, ...node.children.flatMap((child) => visibleNodes(child, isLeftOut))];
 }
 
 /** Finds the numbers that a view shows for an item, as close to the tapped control as possible. */

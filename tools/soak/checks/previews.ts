@@ -1,6 +1,8 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import { mergeGoods } from '#data/item/rewardText';
 import type { Node } from '#engine/Node';
+import { syncServerTime } from '#framework/time/syncServerTime';
+import { TimerUtils } from '#framework/util/TimerUtils';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { CountBox } from '#kit/item/CountBox';
 import { CmdCode } from '#protocol/codes';
@@ -31,9 +33,21 @@ const IGNORED_REWARDS: readonly CmdCode[] = [
   // Lotteries: the views show possible prizes, or those of the last draw.
   CmdCode.WishTree,
   CmdCode.ClothesShowLottery,
+  CmdCode.DynamicTreasure,
+  // The daily pay is written as text. The items beside it are the rewards for the next promotion.
+  CmdCode.IdentityDailyReward,
   // Answers to events: the dialog only shows their prices.
   CmdCode.BuildingRandomEventComplete,
 ];
+
+/** Requests that the server refuses although the view offers them. */
+const IGNORED_REFUSALS: readonly CmdCode[] = [
+  // Players who start on a high level have finished the recruiting tasks of their first week, but still see the boxes.
+  CmdCode.TaskActiveReward,
+];
+
+/** Time in milliseconds within which the server answers. */
+const RESPONSE_TIME = 500;
 
 /** Number of taps between two comparisons of the formulas. */
 const TAPS_PER_COMPARISON = 10;
@@ -46,8 +60,14 @@ export async function findFaults(seed: number): Promise<readonly string[]> {
   const faults = new Set<string>();
   let deals: Deal[] | undefined;
   let taps = 0;
+  let wrongValues: string[] = [];
   await wander(seed, async (finger, player) => {
     deals ??= recordDeals(player);
+    // `wander` sometimes skips time. The client would notice it only at the next hour.
+    if (Math.abs(TimerUtils.serverTime - player.world.clock.now()) > SECOND) {
+      void syncServerTime();
+      await pass(RESPONSE_TIME);
+    }
     const target = finger.choose();
     const view = topView();
     if (!target || !view) return;
@@ -56,17 +76,19 @@ export async function findFaults(seed: number): Promise<readonly string[]> {
     const factor = chosenCount(view);
     deals.length = 0;
     finger.tap(target);
-    // The server answers within this time.
-    await pass(SECOND);
-    for (const deal of deals)
+    await pass(RESPONSE_TIME);
+    for (const deal of deals) {
       for (const fault of compareDeal(deal, amounts, factor)) faults.add(`${target.name}: ${fault}`);
+    }
     if (!view.destroyed && deals.some(({ spent }) => spent.length > 0)) {
       for (const fault of compareGrowth(growth, readGrowth(view))) faults.add(`${target.name}: ${fault}`);
     }
-    if (++taps % TAPS_PER_COMPARISON === 0)
-      for (const fault of compareFormulas(player)) faults.add(`${fault} after ${target.name}`);
+    // A wrong value would be reported after each tap, so stop at the first one.
+    if (++taps % TAPS_PER_COMPARISON === 0 && wrongValues.length === 0) {
+      wrongValues = compareFormulas(player).map((fault) => `${fault} after ${target.name}`);
+    }
   });
-  return [...faults];
+  return [...faults, ...wrongValues];
 }
 
 const topView = (): Node | undefined => ViewMgr.it.getMediator(ViewMgr.it.getNameList().split(',').at(-1)!)?.view;
@@ -75,7 +97,12 @@ const topView = (): Node | undefined => ViewMgr.it.getMediator(ViewMgr.it.getNam
 const chosenCount = (view: Node): number =>
   (visibleNodes(view).find((node) => node instanceof CountBox) as CountBox | undefined)?.count ?? 1;
 
-function compareDeal({ code, spent, gained }: Deal, amounts: readonly ShownAmount[], factor: number): string[] {
+function compareDeal(
+  { code, spent, gained, refusal }: Deal,
+  amounts: readonly ShownAmount[],
+  factor: number,
+): string[] {
+  if (refusal) return IGNORED_REFUSALS.includes(code) ? [] : [`${CmdCode[code]} was refused: ${refusal}`];
   const compare = (verb: string, goods: Deal['spent']): string[] =>
     mergeGoods(goods).flatMap(({ id, count }) => {
       const shown = amountsOf(id, amounts);
