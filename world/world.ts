@@ -138,7 +138,8 @@ export class World {
     this.clock.each('slow', (now) => {
       this.store.data.lastTick = now;
     });
-    this.events.on('entered', this.runDueCalls).on('asked', this.runDueCalls);
+    // Reset daily values before the first request of a day: the timer may be a second late.
+    this.events.on('entered', this.runDueTasks).on('asked', this.runDueTasks);
     this.clock.each('hour', (now) => {
       const hour = (new Date(now).getUTCHours() + ZONE_HOURS) % 24;
       for (const player of this.online()) player.tell(CmdCode.HourRefreshBc, { hour });
@@ -160,13 +161,15 @@ export class World {
     // features must be loaded before, because any of them can define such events.
     this.clock.catchUp(this.store.data.lastTick ?? this.clock.now());
     this.runDueCalls();
-    this.ticking = setInterval(() => {
-      this.runDueCalls();
-      this.clock.tick();
-    }, 1000).unref();
+    this.ticking = setInterval(this.runDueTasks, 1000).unref();
   }
 
   private readonly runDueCalls = (): void => runDueCalls(this);
+
+  private readonly runDueTasks = (): void => {
+    this.runDueCalls();
+    this.clock.tick();
+  };
 
   handle(handlers: Handlers, owner = 'test'): void {
     for (const [code, handler] of Object.entries(handlers)) {

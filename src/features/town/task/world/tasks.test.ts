@@ -59,6 +59,15 @@ it('claims all completed tasks and the reward boxes that open with their points'
   expect([second.taskRefId, second.reward]).toEqual([[], []]);
 });
 
+it('resets daily tasks before the first request of a day', async () => {
+  const { client, player, world } = game;
+  recordAction(player, 'hire', 3);
+  // Midnight passes, but the server's timer hasn't run yet.
+  world.clock.ahead += DAY;
+  const { taskInfo } = await client.send(CmdCode.TaskInfoList, { type: [dailyType] });
+  expect(taskInfo).toContainEqual(expect.objectContaining({ taskRefId: HIRE, progress: 0 }));
+});
+
 it('opens a reward box only with enough points from its own type of tasks', async () => {
   const open = (type: CmdTaskType, activeRewardRefId: number) =>
     game.client.send(CmdCode.TaskActiveReward, { type, activeRewardRefId });
