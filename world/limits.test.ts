@@ -2,13 +2,16 @@ import { beforeEach, expect, it } from 'vitest';
 import { addCat } from '#features/business/luckyCat/world/cats';
 import { CmdCode } from '#protocol/codes';
 import { CmdRankType, CmdRemoteSystemRankType } from '#protocol/net';
+import { MINUTE } from './Clock';
 import { botsOf } from './kit/people';
 import { setUpRichPlayer } from './testing/setUpRichPlayer';
-import { activityId, ask, setFeatureState, type TestStep, tomorrow } from './testing/steps';
+import { activityId, ask, inSequence, setFeatureState, type TestStep, tomorrow } from './testing/steps';
 
 const PAINTER = 106;
 const PROPOSAL = 100025;
 const ROSE = 200127;
+
+let receivers = 0;
 
 /**
  * Requests that the server accepts only a limited number of times a day: this number, steps that prepare the player, and
@@ -26,6 +29,10 @@ const LIMITS: Readonly<Record<string, readonly [times: number, ...steps: TestSte
   'the monthly sign-in': [1, ask(CmdCode.MonthSignIn, { type: 1 })],
   'the sign-in at the observatory': [1, ask(CmdCode.ObservatorySign, { activityId })],
   'watching a video for the god of luck': [10, ask(CmdCode.AdWatch)],
+  'watching a video for diamonds': [
+    3,
+    inSequence(({ clock }) => clock.leap(10 * MINUTE), ask(CmdCode.AdRewardWatch, { refId: 1 })),
+  ],
   "a lucky cat's daily gift": [
     1,
     ({ player }) => addCat(player, 1),
@@ -49,6 +56,15 @@ const LIMITS: Readonly<Record<string, readonly [times: number, ...steps: TestSte
       count: 1,
     })),
   ],
+  'roses for different players': [
+    10,
+    ask(CmdCode.BuildingFlowerSend, ({ player }) => ({
+      playerId: botsOf(player)[receivers++]!.id,
+      buildingId: 1,
+      flowerId: ROSE,
+      count: 1,
+    })),
+  ],
   'guild advertising': [
     3,
     ask(CmdCode.GuildExit),
@@ -63,16 +79,32 @@ const LIMITS: Readonly<Record<string, readonly [times: number, ...steps: TestSte
   'new goods in a shop': [18, ask(CmdCode.ShopRefresh, { shopId: 22 })],
 };
 
+/** Requests that the server accepts only a limited number of times in total or in a round of an activity. */
+const LASTING_LIMITS: Readonly<Record<string, readonly [times: number, request: TestStep]>> = {
+  'places for outfits': [5, ask(CmdCode.ClothingUnlockIndex)],
+  'more power for raids on factories': [20, ask(CmdCode.SuperFactoryAddAtk)],
+  'stamina for auditions': [5, ask(CmdCode.BuildingStarBuyVit)],
+  'more power for plunders at the feast': [4, ask(CmdCode.ReceptionStrengtheningBuyCount, { activityId })],
+  'a pack with a refund': [1, ask(CmdCode.ZeroBuy, { refId: 1 })],
+};
+
 const game = setUpRichPlayer(beforeEach);
+
+async function useUp(times: number, request: TestStep): Promise<void> {
+  for (let i = 0; i < times; i++) await request(game);
+  await expect(request(game)).rejects.toBeDefined();
+}
 
 it.each(Object.entries(LIMITS))('limits %s for each day', async (_, [times, ...steps]) => {
   const request = steps.pop()!;
   for (const step of steps) await step(game);
-  const useUp = async () => {
-    for (let i = 0; i < times; i++) await request(game);
-    await expect(request(game)).rejects.toBeDefined();
-  };
-  await useUp();
+  await useUp(times, request);
   await tomorrow(game);
-  await useUp();
+  await useUp(times, request);
+});
+
+it.each(Object.entries(LASTING_LIMITS))('limits %s for longer than a day', async (_, [times, request]) => {
+  await useUp(times, request);
+  await tomorrow(game);
+  await useUp(0, request);
 });
