@@ -154,6 +154,8 @@ it('removes a former friend from the gift list when the server refuses a gift', 
   await driver.closeView('ScrollsExchangeDialog');
   grant(player, [{ id: SPRING, count: 2 }]);
   await driver.open('ScrollsWordDialog', [SPRING, true]);
+  // Wait for the list of friends, which the dialog requests when it opens.
+  await driver.settle();
   endFriendship(friend, player);
   await driver.tap('list/0/btnFirst');
   await driver.tap('CommonAlertDialog/btnConfirm');
