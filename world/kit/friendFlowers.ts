@@ -53,7 +53,7 @@ export function giveFlowers(from: Player, to: Player, item: number, count: numbe
   requireNotBlocked(from, to);
   if (hasPenalty(from, PenaltyType.restriction)) throw new Refusal('代言人请你先别送花');
   deliver(from, to, item, count);
-  recordAction(from, 'flower');
+  recordAction(from, 'flower', count);
   returnFlowers(to, { to: from.id, item, count }, (HOUR * (1 + (to.id % 5))) / 6);
 }
 

@@ -2,6 +2,8 @@ import { beforeEach, expect, it } from 'vitest';
 import { CmdCode } from '#protocol/codes';
 import { befriend } from '#world/kit/friends';
 import { MONEY } from '#world/kit/goods';
+import { addGuildMember, guildsOnServer } from '#world/kit/guilds';
+import { addPartner } from '#world/kit/partners';
 import { botsOf } from '#world/kit/people';
 import { setUpPlayer } from '#world/testing/setUpPlayer';
 
@@ -10,6 +12,9 @@ const MIRROR = 200313;
 const IRON = 200009;
 const ROSE = 200127;
 const KEY = 200318;
+const BRICKS = 200110;
+const BOOK = 200401;
+const PARTNER = 101;
 
 const game = setUpPlayer();
 beforeEach(async () => {
@@ -37,6 +42,24 @@ it("updates the player's items after a sale, a split and a gift", async () => {
   await expect(game.client.send(CmdCode.ItemSale, { itemRefId: KEY, saleCount: 1 })).rejects.toBeDefined();
   await expect(game.client.send(CmdCode.ItemSale, { itemRefId: TEA, saleCount: -1 })).rejects.toBeDefined();
   expect(game.player.record.items).toMatchObject(left);
+});
+
+it.each([
+  ['flowers', ROSE, 'flower'],
+  ['construction materials', BRICKS, 'guildBuild'],
+  ['training items', BOOK, 'training'],
+])('counts each of several %s for tasks', async (_, item, action) => {
+  const { client, player, world } = game;
+  const [friend] = botsOf(player);
+  befriend(player, friend!);
+  addGuildMember(guildsOnServer(player)[0]!, player);
+  addPartner(player, PARTNER);
+  player.record.items[item] = 2;
+  let counted = 0;
+  world.events.on('happened', (_, what, count) => (counted += what === action ? count : 0));
+  const chosen = item === BOOK ? PARTNER : friend!.id;
+  await client.send(CmdCode.ItemUse, { itemRefId: item, useCount: 2, extParams: `{id:${chosen}}` });
+  expect(counted).toBe(2);
 });
 
 it('refuses to use recruitment posters if the shops lack room for all new workers', async () => {

@@ -85,7 +85,7 @@ function requireRoom(player: Player, guild: Guild): void {
  * Records a member's construction: adds guild experience and contribution, counts the action for tasks, and writes to
  * the guild's log.
  */
-function recordConstruction(player: Player, guild: Guild, exp: number, contribution: number): void {
+function recordConstruction(player: Player, guild: Guild, exp: number, contribution: number, count = 1): void {
   const { world } = player;
   const day = world.clock.dayOf();
   const days = (work(guild).days[player.id] ??= {});
@@ -99,7 +99,7 @@ function recordConstruction(player: Player, guild: Guild, exp: number, contribut
     guildOptInfo: { constructPeopleNum: builders.length, isConstruct: true },
   });
   addGuildExp(world, guild, exp, true);
-  recordAction(player, 'guildBuild');
+  recordAction(player, 'guildBuild', count);
   recordAction(player, 'guildExp', exp);
   writeGuildLog(world, guild, eGuildLog.built, `${escapePlayerText(player.record.nickname)}修缮会馆，商会经验+${exp}`);
 }
@@ -112,7 +112,7 @@ export function constructWithMaterial(player: Player, value: string, count: numb
   const guild = requireGuild(player);
   requireRoom(player, guild);
   const [exp = 0, contribution = 0] = value.split('_').map((part) => Number(part) * count);
-  recordConstruction(player, guild, exp, contribution);
+  recordConstruction(player, guild, exp, contribution, count);
   return [{ id: CONTRIBUTION, count: contribution }];
 }
 

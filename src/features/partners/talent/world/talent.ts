@@ -98,8 +98,8 @@ function train(talent: Talent, type: number, value: number): void {
   talent.trainingInfo = [...others, { attr: type, value: trained(talent, type) + value }];
 }
 
-function finishTraining(player: Player, { talentRefId, trainingInfo }: Talent): void {
-  recordAction(player, 'training', 1, talentRefId!);
+function finishTraining(player: Player, { talentRefId, trainingInfo }: Talent, itemCount: number): void {
+  recordAction(player, 'training', itemCount, talentRefId!);
   recalculatePower(player);
   // Send the new training values after the message that removes the used items from the client's bag. The partner's
   // page then checks which items can still be used.
@@ -117,7 +117,7 @@ export function trainPartner(player: Player, item: number, count: number, id: nu
   const [type, points] = effectOf(item);
   if (points * count > remainingTraining(talent, type)) throw new Refusal('这项历练已经到顶了');
   train(talent, type, points * count);
-  finishTraining(player, talent);
+  finishTraining(player, talent, count);
 }
 
 /** Uses as many training items as the partner's training limits allow, starting with the weakest items. */
@@ -134,7 +134,11 @@ function trainAtOnce(player: Player, talent: Talent): void {
   if (used.length === 0) throw new Refusal('没有可用的历练道具');
   deduct(player, used);
   for (const { id, count } of used) recordAction(player, 'useItem', count, id);
-  finishTraining(player, talent);
+  finishTraining(
+    player,
+    talent,
+    used.reduce((sum, { count }) => sum + count, 0),
+  );
 }
 
 export const requestHandlers: Handlers = {
