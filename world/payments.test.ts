@@ -9,8 +9,17 @@ import { talentOf } from './kit/partners';
 import { botsOf } from './kit/people';
 import { loadRows } from './kit/tables';
 import type { TestGame } from './testing/setUpPlayer';
-import { setUpRichPlayer, TEAM } from './testing/setUpRichPlayer';
-import { activityId, ask, giveItem, setFeatureState, setShopLevel, type TestStep, tomorrow } from './testing/steps';
+import { setUpRichPlayer, TEAM, trainPartners } from './testing/setUpRichPlayer';
+import {
+  activityId,
+  ask,
+  firstOf,
+  giveItem,
+  setFeatureState,
+  setShopLevel,
+  type TestStep,
+  tomorrow,
+} from './testing/steps';
 
 const OUTFIT = suitOutfit(loadRows(clothingSuitRef).get(104)!);
 const [LI, LU, PAINTER] = [101, 104, 106];
@@ -56,9 +65,19 @@ const PURCHASES: Readonly<Record<string, readonly TestStep[]>> = {
   'another investment project': [ask(CmdCode.InvestmentRefresh)],
   'a journey of the caravan': [ask(CmdCode.SilkRoadStart, { cityRefId: 6 })],
   'a plot of the farm': [ask(CmdCode.FarmUnlockIndex, { index: 4 })],
+  'a seed': [ask(CmdCode.FarmPlantTree, { index: 1, seedRefId: TEA_SEED })],
   fertilizer: [
     ask(CmdCode.FarmPlantTree, { index: 1, seedRefId: TEA_SEED }),
     ask(CmdCode.FarmUseFood, { index: 1, foodRefId: FERTILIZER }),
+  ],
+  'an attack on a stall': [
+    ({ player }) => trainPartners(player, 300),
+    (game) =>
+      firstOf(
+        game,
+        CmdCode.StallBattle,
+        [2101, 2102, 2103, 1101, 1102].map((stallRefId) => ({ stallRefId, talentRefId: TEAM })),
+      ),
   ],
   'business proposals': [ask(CmdCode.VipBuyModuleChallengeCount, { itemRefId: PROPOSAL, count: 1 })],
 
@@ -130,6 +149,10 @@ const PURCHASES: Readonly<Record<string, readonly TestStep[]>> = {
     setFeatureState('bargain', { stars: { 1: 5 } }),
     ask(CmdCode.BargainFastFinish, { stageRefId: 1, count: 1 }),
   ],
+  'the cards of an automatic deal': [
+    ask(CmdCode.BargainIntoStage, { stageRefId: 1 }),
+    ask(CmdCode.BargainOneKeyPass, { stageRefId: 1 }),
+  ],
   'a card in a deal': [
     ask(CmdCode.BargainIntoStage, { stageRefId: 1 }),
     async ({ client }) => {
@@ -183,6 +206,7 @@ const PURCHASES: Readonly<Record<string, readonly TestStep[]>> = {
   'a draw in the glazed pagoda': [ask(CmdCode.GlazedPagodaSummon, { activityId })],
   'ten draws in the clothes lottery': [ask(CmdCode.LimitLottery, { activityId, times: TEN })],
   'ten draws at the clothes show': [ask(CmdCode.ClothesShowLottery, { activityId, times: TEN })],
+  'an opened box of an outfit event': [ask(CmdCode.ClothingActivityUse, { activityId, refId: 1, count: 1 })],
   'a treasure': [ask(CmdCode.DynamicTreasure, { activityId, costType: 2 })],
   'lots for treasures': [ask(CmdCode.DynamicTreasureBuy, { activityId, count: 1 })],
   'a missed gift of the magpie festival': [
