@@ -116,10 +116,12 @@ it('opens no reconnect dialog if the connection is restored first', async () => 
 });
 
 it.each([
-  ['2026-01-30T23:30+08:00', []],
-  ['2026-01-31T04:59+08:00', [0]],
-  ['2026-01-31T08:00+08:00', [0, 5]],
-])('runs the missed daily resets after a phone slept from 22:00 to %s', async (wake, days) => {
+  ['2026-01-30T22:59+08:00', []],
+  ['2026-01-30T23:30+08:00', [23]],
+  ['2026-01-31T00:01+08:00', [0]],
+  ['2026-01-31T04:59+08:00', [0, 4]],
+  ['2026-01-31T08:00+08:00', [0, 5, 8]],
+])('announces missed daily resets and the new hour after a phone slept from 22:00 to %s', async (wake, days) => {
   const begun: number[] = [];
   EventCenter.ED.on(String(CmdCode.HourRefreshBc), begun, (hour: number) => begun.push(hour));
   vi.spyOn(LogEvent, 'deviceActivation').mockImplementation(() => {});

@@ -18,7 +18,7 @@ const RESET_HOURS = [0, 5];
 
 let lostAt = 0;
 let isLost = false;
-/** Hours of the daily resets that the server has announced since the connection was lost. `catchUp` skips them. */
+/** Hours that the server has announced since the connection was lost. `catchUp` skips them. */
 const announcedHours = new Set<number>();
 
 /** Shows a dialog while the connection is lost, and refreshes the game when it is restored. */
@@ -71,8 +71,8 @@ function closeDialog(): void {
 }
 
 /**
- * Runs the daily resets that the client missed, for example while the phone slept, and refreshes the data. Some servers
- * announce a new day only to connected players.
+ * Announces the daily resets and the current hour if the client missed them, for example while the phone slept, and
+ * refreshes the data. Some servers announce a new hour only to connected players.
  */
 async function catchUp(since: number): Promise<void> {
   await LoginGameProxy.re.sendHeartBeat();
@@ -81,5 +81,10 @@ async function catchUp(since: number): Promise<void> {
     const isMissed = !announcedHours.has(hour) && dayOf(since) < dayOf(TimerUtils.serverTime);
     if (isMissed) AppFacade.it.eventAll(CmdCode.HourRefreshBc, hour);
   }
+  const now = TimerUtils.serverTime;
+  const hour = TimerUtils.serverDate(now).getUTCHours();
+  const isNewHour = Math.floor(since / Hour) < Math.floor(now / Hour);
+  if (isNewHour && !RESET_HOURS.includes(hour) && !announcedHours.has(hour))
+    AppFacade.it.eventAll(CmdCode.HourRefreshBc, hour);
   await GameMgr.it.refreshGame();
 }
