@@ -431,7 +431,7 @@ it('shows offline income and activity adverts within a week of daily logins', as
     world.clock.leap(DAY);
     await logInAgain(driver);
     for (let i = 0; i < 20; i++) {
-      await driver.advance(500);
+      await driver.settle();
       const top = driver.views().at(-1)!;
       met.add(top);
       if (top !== 'MainCityView') ViewMgr.it.popByName(top);

@@ -194,5 +194,5 @@ it("hides the badge after the member reward if the guild's rank wins nothing", a
   await expect(re.sendRankActivityReward(activityId)).rejects.toThrow();
   await re.sendRankActivityReward(activityId, true);
   await seeReward();
-  expect(calls()).toBe(false);
+  await driver.until(() => !calls());
 });
