@@ -1,0 +1,270 @@
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { RPPathMgr } from '#data/redpoint/RPPathMgr';
+import { RPProxy } from '#data/redpoint/RPProxy';
+import { FunctionOpenRefMgr } from '#data/ref/tables/CommonRefs';
+import { getAwayRef } from '#data/ref/tables/tables';
+import { clock } from '#engine/Clock';
+import { Tab } from '#engine/ui/Tab';
+import { RechargeProxy } from '#features/payments/recharge/RechargeProxy';
+import { AppFacade } from '#framework/facade/AppFacade';
+import { EventCenter } from '#framework/facade/EventCenter';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { GetWayMgr } from '#framework/jump/GetWayMgr';
+import { syncServerTime } from '#framework/time/syncServerTime';
+import { pickRandom } from '#framework/util/pickRandom';
+import { MAIN_CITY_VIEW, ViewMgr } from '#framework/view/ViewMgr';
+import { platformHooks } from '#platform/hooks';
+import { LoginGameProxy } from '#platform/login/LoginGameProxy';
+import { GameMgr } from '#platform/procedure/GameMgr';
+import { sendLoginRequests } from '#platform/procedure/sendLoginRequests';
+import { DAY, MINUTE, SECOND } from '#world/Clock';
+import { createSeededRandom } from '#world/kit/chance';
+import { loadRows } from '#world/kit/tables';
+import type { Player } from '#world/Player';
+import { Finger } from '../Finger';
+import { OtherPlayers } from '../OtherPlayers';
+import {
+  describeView,
+  type OpenView,
+  openAgain,
+  type Reading,
+  readAndClose,
+  rememberOpenings,
+  settle,
+  wait,
+} from '../openViews';
+import { driver, enterNewWorld, page, pass } from '../page';
+import { findSelectable } from '../readControls';
+import { startAnywhere } from '../startAnywhere';
+import { buyRandomProduct, grantRandomItem } from '../surprises';
+
+const START = Date.UTC(2026, 5, 1, 4);
+/** Number of times that views are opened and compared in a run. */
+const ROUNDS = 20;
+/** Maximum number of taps after a view has opened, which may open dialogs above it. */
+const MAX_TAPS = 3;
+const MAX_EVENTS = 3;
+/** Duration of the longest opening animation. */
+const ANIMATION = 4 * SECOND;
+/** Time until all badges are up to date after a change. */
+const BADGE_DELAY = 2 * SECOND;
+const targets = loadRows(getAwayRef).map(({ id }) => id);
+
+/** Differences that are on purpose, as "ViewName/path: old, reopened new". The comments give the reasons. */
+const IGNORED: readonly RegExp[] = [
+  // Badges that are lit until the player has opened the view since the last login: videos, travelling merchant, and the
+  // fashion competition.
+  /^badge (?:5003|5062) /,
+  /^FashionCompetitionView\/.*\/RedPointIcon/,
+  // Requests to borrow a suit: the badge only reports those that arrive while the player is online.
+  /^ClothingSuitShowView\/.*\/boxAssist\/RedPointIcon/,
+  // Animations: speech bubbles, income, petals, guests and busy tables, figures and outfits that are shown in turn.
+  /Bubble|WordAnimation|boxAir|-busy|\/(?:outfits|boxClothes|SpokesmanShowView)\/|bg\/dress\/|\/lbGain:/,
+  /^(?:NewPlotDialog|BargainBattleView|FightView|RedPackRainDialog)/,
+  // Chat messages: the list only keeps the latest, and the client counts unread ones only while the player is online.
+  /^ChatDialogView\/.*\/(?:listChat|listTab)\//,
+  // Latest chat messages, banners that are shown in turn, and notices that appear once.
+  /^MainCityView\/(?:boxBottom\/(?:boxChatPreview|changeTip)|boxPavement\/VBox\/uiRolling)/,
+  // Pages that the player has turned to with arrows or buttons.
+  /^(?:WishTreeView|VipDetailView|WxSubView|BargainMainView|VehicleDetailView|ZeroMoneyShoppingDialog)/,
+  // Several reward dialogs have this name, and open one after another.
+  /^ItemRewardDialog/,
+  // Order of clothes, claimed rewards and tabs of ended contests: stay as they are until the view closes, so that
+  // nothing moves under the player's finger.
+  /^(?:DressWardrobeView|FuncForeshowDialog)\/.*\/list\//,
+  /^DyRankActivityNewView\/.*\/tab\//,
+  // Rankings, and the income of other players: loaded when the view opens.
+  /^\w*Rank\w*\/.*\/(?:list|boxLeader|contests)\//,
+  /^MainCityView\/.*\/tabRank\//,
+  /^GuildMainView\/.*\/lbMakeMoney/,
+  // Countdown of a few seconds.
+  /^DressShareSelectDialog\/.*\/(?:boxTime|btn)/,
+];
+
+const isFault = (difference: string): boolean => !IGNORED.some((one) => one.test(difference));
+
+/**
+ * Lets random things happen while random views are open. Then logs in again, reopens the same views, and returns all
+ * texts, pictures and badges that differ.
+ */
+export async function findFaults(seed: number): Promise<readonly string[]> {
+  const random = createSeededRandom('player', seed);
+  Math.random = createSeededRandom('game', seed);
+  rememberOpenings();
+  try {
+    await enterNewWorld(`player${seed}`, START, createSeededRandom('network', seed), (world) =>
+      startAnywhere(world, random),
+    );
+    page.end = Number.POSITIVE_INFINITY;
+    const [player] = page.world.online();
+    const events = createEvents(player!, random);
+    const faults: string[] = [];
+    for (let round = 0; round < ROUNDS; round++) faults.push(...(await playRound(events, random)));
+    return [...page.errors, ...faults];
+  } finally {
+    GameMgr.it.forceExitGame();
+    await driver.nextFrame();
+    await page.world.close();
+  }
+}
+
+async function playRound(events: Events, random: () => number): Promise<string[]> {
+  page.isTimeStopped = false;
+  const views = await openRandomViews(random, events.tap);
+  const happened = await triggerEvents(views, events, random);
+  page.isTimeStopped = true;
+  // Advance to the next full minute, when the server sends the player's current gold.
+  page.world.clock.advance(MINUTE - (page.world.clock.now() % MINUTE));
+  void syncServerTime();
+  await settle(views[0]?.name, ANIMATION);
+  const readings = await readAndClose(views.map(({ name }) => name));
+  await pass(BADGE_DELAY);
+  const badges = readBadges();
+  await logInAgain();
+  const faults = [...compareBadges(badges, readBadges()), ...(await compareReopened(readings))];
+  return faults.map((fault) => `${fault} (after ${happened})`);
+}
+
+type Events = Readonly<Record<'tap' | 'grant' | 'buy' | 'others' | 'time' | 'midnight', () => unknown>>;
+
+function createEvents(player: Player, random: () => number): Events {
+  const finger = new Finger(random, () => page.network.requests);
+  const others = player.hasPast ? new OtherPlayers(player, random) : null;
+  const { world } = player;
+  return {
+    tap: () => finger.move(),
+    grant: () => grantRandomItem(player, random),
+    buy: () => buyRandomProduct(player, random),
+    others: () => others?.move(),
+    time: () => sleep(random() ** 3 * DAY),
+    midnight: () => sleep(world.clock.startOf(world.clock.dayOf() + 1) - world.clock.now()),
+  };
+}
+
+/**
+ * Lets time pass as if the phone had slept: the next frame comes after `ms` milliseconds. Then, the client receives all
+ * messages that the server has sent meanwhile.
+ */
+async function sleep(ms: number): Promise<void> {
+  page.isTimeStopped = true;
+  page.world.clock.skip(ms);
+  clock.step(ms);
+  LoginGameProxy.re.onWake();
+  await driver.nextFrame();
+  page.isTimeStopped = false;
+}
+
+/** Opens a random game feature, sometimes with dialogs above it or another tab selected. */
+async function openRandomViews(random: () => number, tap: () => unknown): Promise<OpenView[]> {
+  ViewMgr.it.popAll();
+  if (random() < 0.2) ViewMgr.it.push(MAIN_CITY_VIEW);
+  await wait(SECOND);
+  // Try others if a game feature is locked.
+  for (let tries = 0; tries < targets.length; tries++) {
+    if (GetWayMgr.it.pushMediatorOfId(pickRandom(targets, random)!)) break;
+  }
+  await wait(SECOND);
+  for (let taps = Math.floor(random() * (MAX_TAPS + 1)); taps > 0; taps--) {
+    tap();
+    await wait(random() * SECOND);
+  }
+  const views = driver.views().map(describeView);
+  // Open the views again: the taps may have changed what they show, such as the page.
+  await openAgain(views);
+  const top = ViewMgr.it.getTop();
+  const tabs = top ? [...findSelectable(top.view).values()].filter((one) => one instanceof Tab) : [];
+  const tab = pickRandom(tabs, random);
+  if (tab && random() < 0.7) tab.selectedIndex = Math.floor(random() * tab.items.length);
+  await wait(SECOND);
+  return views.filter(({ name }) => driver.views().includes(name));
+}
+
+/** Triggers random events while the views are open, and returns their names. */
+async function triggerEvents(views: readonly OpenView[], events: Events, random: () => number): Promise<string[]> {
+  const happened: string[] = [];
+  for (let count = 1 + Math.floor(random() * MAX_EVENTS); count > 0; count--) {
+    const name = pickRandom(Object.keys(events), random) as keyof Events;
+    const { requests } = page.network;
+    await events[name]();
+    // A tap without a request changes only what the view shows.
+    if (name === 'tap' && page.network.requests === requests) await openAgain(views);
+    else happened.push(name);
+    await wait(random() * SECOND);
+  }
+  return happened;
+}
+
+/** Reloads the client's data as after a new login. */
+async function logInAgain(): Promise<void> {
+  const { network } = page;
+  const { it } = AppFacade;
+  it.sendNotification(NotifyName.GameRedPointClear);
+  // Keep the session, and the prices, which are loaded before the login.
+  const kept = [LoginGameProxy.re, RechargeProxy.re];
+  for (const proxy of it.allProxies) if (!kept.some((one) => one === proxy)) proxy.clear();
+  const answers = { areThere: false };
+  void sendLoginRequests(platformHooks.loginRequests()).then(() => {
+    answers.areThere = true;
+  });
+  await driver.until(() => answers.areThere);
+  it.sendNotification(NotifyName.GameRedPointInit);
+  EventCenter.event(NotifyName.OPEN_GAME_VIEW);
+  void RPProxy.re.sendRedPointList();
+  // Some features send further requests once they know the running activities.
+  for (let asked = 0; asked < network.requests; await wait(SECOND)) asked = network.requests;
+  // Cancel the dialogs that would open in the main city. The city itself requests data for the badges of the shops.
+  ViewMgr.it.clearWaiting();
+  ViewMgr.it.push(MAIN_CITY_VIEW);
+  await pass(BADGE_DELAY);
+  ViewMgr.it.popAll();
+}
+
+/** Compares views with what they show after a new login. */
+async function compareReopened(readings: readonly Reading[]): Promise<string[]> {
+  const isSame = (one: Reading | null, i: number): boolean => !one || compare(readings[i]!, [one]).length === 0;
+  if ((await openAgain(readings)).every(isSame)) return [];
+  // Open the views twice more, slowly: what differs each time is random, and what differs no more was still loading.
+  const [first, second] = [await openAgain(readings, ANIMATION), await openAgain(readings, ANIMATION)];
+  return readings.flatMap((reading, i) => {
+    const again = [first[i], second[i]].filter((one) => !!one);
+    return again.length === 2 ? compare(reading, again) : [];
+  });
+}
+
+function compare({ name, controls }: Reading, again: readonly Reading[]): string[] {
+  const [first, ...others] = again.map((one) => one.controls);
+  return [...new Set([...controls.keys(), ...first!.keys()])].flatMap((path) => {
+    const [before = '', after = ''] = [controls.get(path), first!.get(path)];
+    if (isAlike(before, after) || others.some((other) => (other.get(path) ?? '') !== after)) return [];
+    return [`${name}${path}: "${before}", reopened "${after}"`].filter(isFault);
+  });
+}
+
+const NUMBER = /\d[\d.:]*/g;
+/** Maximum difference between two countdowns, in seconds. */
+const MAX_DELAY = 60;
+
+/** Whether two texts are equal, apart from the seconds of a countdown or the last digits of a large amount. */
+function isAlike(one: string, other: string): boolean {
+  if (one === other) return true;
+  if (one.replace(NUMBER, '') !== other.replace(NUMBER, '')) return false;
+  const [before, after] = [one, other].map((text) => (text.match(NUMBER) ?? []).map(toNumber));
+  const tolerance = (value: number): number => (one.includes(':') ? MAX_DELAY : /[万亿]/.test(one) ? value / 100 : 0);
+  return before!.every((value, i) => Math.abs(value - after![i]!) <= tolerance(value));
+}
+
+/** Converts a number, or a time such as "01:30" to seconds. */
+const toNumber = (text: string): number => text.split(':').reduce((sum, part) => sum * 60 + Number(part), 0);
+
+/** Names of the game features that have a badge. */
+const readBadges = (): string[] =>
+  FunctionOpenRefMgr.it
+    .getFunctionOpenRefList()
+    .filter(({ refId }) => RPMgr.isShow(RPPathMgr.prePath(refId)))
+    .map(({ refId, name }) => `${refId} ${name}`);
+
+const compareBadges = (before: readonly string[], after: readonly string[]): string[] =>
+  [
+    ...before.filter((name) => !after.includes(name)).map((name) => `badge ${name}: lit, off after a new login`),
+    ...after.filter((name) => !before.includes(name)).map((name) => `badge ${name}: off, lit after a new login`),
+  ].filter(isFault);
