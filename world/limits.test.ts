@@ -11,6 +11,7 @@ const PAINTER = 106;
 const PROPOSAL = 100025;
 const ROSE = 200127;
 
+/** Number of roses given so far: each player accepts only one a day. */
 let receivers = 0;
 
 /**
