@@ -1,5 +1,6 @@
 import { expect, it } from 'vitest';
 import { RPMgr } from '#data/redpoint/RPMgr';
+import type { ActionName } from '#data/ref/countedActions';
 import { CmdCode } from '#protocol/codes';
 import { driver } from '#tests/driver/headless';
 import { startTestGame, waitForText } from '#tests/driver/play';
@@ -33,12 +34,14 @@ it('allows drawing only one fortune a day', async () => {
 });
 
 it('pays extra income for three actions after the player has drawn a fortune', async () => {
-  const paid = [FLOWERS, 1, 1, 1].map((_, i) => {
+  const gainFrom = (what: ActionName, count: number): number => {
     const before = ownedCount(player, MONEY);
-    recordAction(player, i === 0 ? 'event' : 'flower');
-    return ownedCount(player, MONEY) > before;
-  });
-  expect(paid).toEqual([false, true, true, true]);
+    recordAction(player, what, count);
+    return ownedCount(player, MONEY) - before;
+  };
+  const paid = [gainFrom('event', 1), gainFrom('flower', 1), gainFrom('flower', 5)];
+  expect(paid).toEqual([0, expect.any(Number), 2 * paid[1]!]);
+  expect(paid[1]).toBeGreaterThan(0);
   const before = ownedCount(player, MONEY);
   recordAction(player, 'flower');
   expect(ownedCount(player, MONEY)).toBe(before);

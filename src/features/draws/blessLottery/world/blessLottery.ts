@@ -48,12 +48,14 @@ export const requestHandlers: Handlers = {
 };
 
 export function start(world: World): void {
-  world.events.on('happened', (player, what) => {
+  world.events.on('happened', (player, what, count) => {
     const today = todayOf(player);
     const most = buffs.get(today.prayer, today.prayer)?.dayTimes ?? 0;
-    if (BLESSED_ACTIONS[today.prayer] !== what || today.uses >= most) return;
-    today.uses++;
-    grant(player, [countIncomeAsEarned(player, INCOME_MINUTES)]);
-    player.tell(CmdCode.BlessLotteryActiveBc, infoOf(player));
+    if (BLESSED_ACTIONS[today.prayer] !== what) return;
+    for (let left = Math.min(count, most - today.uses); left > 0; left--) {
+      today.uses++;
+      grant(player, [countIncomeAsEarned(player, INCOME_MINUTES)]);
+      player.tell(CmdCode.BlessLotteryActiveBc, infoOf(player));
+    }
   });
 }
