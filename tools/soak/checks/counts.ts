@@ -1,11 +1,18 @@
 import { isDeepStrictEqual } from 'node:util';
+import { itemRewardRef } from '#data/ref/tables/tables';
+import { vehicleRef } from '#features/partners/vehicle/tables';
 import { pickRandom } from '#framework/util/pickRandom';
 import { CmdCode } from '#protocol/codes';
-import { DynamicLotteryTimes, TreasureCostType, WishTreeCostType } from '#protocol/net';
+import { CmdItemType, DynamicLotteryTimes, TreasureCostType, WishTreeCostType } from '#protocol/net';
 import { CmdProto, type ReqCode } from '#protocol/pairs';
 import { Clock, DAY } from '#world/Clock';
 import { Refusal } from '#world/handlers';
 import { createSeededRandom } from '#world/kit/chance';
+import { friendsOf } from '#world/kit/friends';
+import { grant, items, MONEY } from '#world/kit/goods';
+import { talentsOf } from '#world/kit/partners';
+import { loadRows } from '#world/kit/tables';
+import type { Player } from '#world/Player';
 import { runAllActivities } from '#world/testing/past';
 import { createWorld } from '#world/world';
 import { Branch } from '../Branch';
@@ -19,6 +26,10 @@ const IGNORED_FIELDS = [
   // Logs with an entry for each request: savings in the treasure pot, and donations to the common feast.
   /^record\.features\.rounds\.\d+\.own\.state\.saves\./,
   /\.reception\.\d+\.own\.logs\./,
+  // Logs of guilds and of flowers for friends, and the flowers with which friends answer each gift.
+  /^servers\.\d+\.guilds\.guilds\.\d+\.log\b/,
+  /^servers\.\d+\.friendFlowers\.log\b/,
+  /^servers\.0\.timeline\.moments\b/,
   // Winners at the treasure wheel: ten turns at once only announce special prizes.
   /^servers\.\d+\.treasures\b/,
 ];
@@ -51,16 +62,18 @@ const EXCLUDED: readonly ReqCode[] = [CmdCode.GuildExit, CmdCode.GetGameOrderId,
 const CODES = (Object.keys(CmdProto.requests).map(Number) as ReqCode[]).filter((code) => !EXCLUDED.includes(code));
 
 const INGOTS = 100005;
+const SUIT_FOOD = [200067, 200068];
 const INVALID_COUNTS = [0, -1, 2 ** 31 - 1];
 
 /** Fields that contain a number of units, also in nested messages. */
 const COUNT_FIELD = /^(?:count|useCount|saleCount|buyCount|quickCount|addLevel)$/;
 /** Requests whose client only offers one or ten units. */
-const ONE_OR_TEN: readonly ReqCode[] = [
-  CmdCode.CyclicityActivitySummon,
-  CmdCode.PetInject,
-  CmdCode.VehicleRefinementRandom,
-];
+const ONE_OR_TEN: readonly ReqCode[] = [CmdCode.CyclicityActivitySummon, CmdCode.VehicleRefinementRandom];
+/**
+ * Requests that may differ from several single ones: goods of the caravan are bought piece by piece, suits keep the
+ * experience beyond their stage for later, and ten injections never pay for a higher soul level of the pet.
+ */
+const UNEQUAL: readonly ReqCode[] = [CmdCode.SilkRoadBuy, CmdCode.SuitLevelUp, CmdCode.PetInject];
 /** Fields that choose between one and ten draws, with the values for both. */
 const DRAWS: Partial<Record<ReqCode, readonly [field: string, one: number, ten: number]>> = {
   [CmdCode.ClothesShowLottery]: ['times', DynamicLotteryTimes.ONE_TIMES, DynamicLotteryTimes.TEN_TIMES],
@@ -94,6 +107,24 @@ const numbersIn = (value: unknown): number[] =>
       ? [value]
       : [];
 
+const usableItems = items.filter(({ effectType, type }) => effectType > 0 || type === CmdItemType.friendFlower);
+const choices = loadRows(itemRewardRef).map(({ id }) => id);
+
+const vehicles = loadRows(vehicleRef).map(({ id }) => id);
+
+/** Values of fields for which responses contain few valid ones. */
+const fieldValues = (player: Player): Readonly<Record<string, readonly unknown[]>> => ({
+  composeRefId: vehicles,
+  // Item uses that need a choice, a partner or a friend
+  extParams: [
+    ...choices,
+    ...talentsOf(player).map(({ talentRefId }) => talentRefId),
+    ...friendsOf(player).map(({ id }) => id),
+  ].map((id) => `{id:${id}}`),
+  itemId: SUIT_FOOD,
+  itemRefId: usableItems.map(({ refId }) => refId),
+});
+
 const hasCount = (body: Body): boolean => !isDeepStrictEqual(withCount(body, 1), withCount(body, 2));
 
 /** Copies a request, with `count` in all fields for a number of units. */
@@ -124,6 +155,11 @@ function createPair(code: ReqCode, body: Body, random: () => number): Pair | und
     // The first ten draws can contain a gift, and the first single draw can be free.
     return { before: [once, single], once, singles: () => repeat(single, 10) };
   }
+  if (code === CmdCode.VehicleQuickCompose) {
+    const [composeRefId] = body.composeRefId as number[];
+    const single: Step = [CmdCode.VehicleCompose, { composeRefId, count: 1 }];
+    return { once: [code, body], singles: () => repeat(single, 20), isFlexible: true };
+  }
   const all = ALL_AT_ONCE[code];
   if (all) {
     const [fields, single, field, others] = all;
@@ -132,7 +168,7 @@ function createPair(code: ReqCode, body: Body, random: () => number): Pair | und
     const singles = (answer: object): Step[] => [...new Set([...SMALL_IDS, ...numbersIn(answer)])].map(step);
     return { once: [code, { ...body, ...fields }], singles, isFlexible: true };
   }
-  if (!hasCount(body)) return undefined;
+  if (!hasCount(body) || UNEQUAL.includes(code)) return undefined;
   const count = ONE_OR_TEN.includes(code) ? 10 : 2 + Math.floor(random() * (MAX_COUNT - 1));
   return { once: [code, withCount(body, count)], singles: () => repeat([code, withCount(body, 1)], count) };
 }
@@ -144,20 +180,25 @@ function createPair(code: ReqCode, body: Body, random: () => number): Pair | und
 export async function findFaults(seed: number): Promise<readonly string[]> {
   const random = createSeededRandom('counts', seed);
   const [moment, restoreCalendar] = await startWithAllActivities(seed, random);
-  const requests = new RandomRequests(random);
+  let twins = new Twins(await Branch.open(moment), await Branch.open(moment));
+  const values = fieldValues(twins.player);
+  const requests = new RandomRequests(random, (field) =>
+    random() < 0.8 ? pickRandom(values[field] ?? [], random) : undefined,
+  );
   requests.rounds = await findRounds(moment, CODES);
   const paired = CODES.filter((code) => createPair(code, requests.create(code), random));
-  const samples = new Map<ReqCode, number>();
+  const samples = new Map<string, number>();
   const faults: string[] = [];
-  let twins = new Twins(await Branch.open(moment), await Branch.open(moment));
   // The first request about the caravan gives the player money for trading.
   twins.sendBoth([CmdCode.SilkRoadInfo, {}]);
   // Claiming all mails also marks mails without attachments as read.
   for (const emailId of SMALL_IDS) twins.sendBoth([CmdCode.EmailRead, { emailId }]);
   for (let i = 0; i < TRIES; i++) {
     const code = pickRandom(random() < 0.7 ? paired : CODES, random)!;
-    if ((samples.get(code) ?? 0) >= MAX_SAMPLES) continue;
     const body = requests.create(code);
+    // Each item has an effect of its own.
+    const sample = code === CmdCode.ItemUse ? `${code} ${body.itemRefId}` : `${code}`;
+    if ((samples.get(sample) ?? 0) >= MAX_SAMPLES) continue;
     const pair = createPair(code, body, random);
     twins.luck = random();
     if (!pair) {
@@ -166,8 +207,8 @@ export async function findFaults(seed: number): Promise<readonly string[]> {
     }
     const found = twins.compare(pair);
     if (!found) continue;
-    samples.set(code, (samples.get(code) ?? 0) + 1);
-    if (hasCount(body) && samples.get(code) === 1)
+    samples.set(sample, (samples.get(sample) ?? 0) + 1);
+    if (hasCount(body) && samples.get(sample) === 1)
       for (const count of INVALID_COUNTS)
         if (twins.changesData([code, withCount(body, count)])) found.push(`accepts the count ${count}`);
     if (found.length === 0) continue;
@@ -186,9 +227,16 @@ async function startWithAllActivities(seed: number, random: () => number): Promi
   startAnywhere(world, random);
   const age = world.clock.dayOf() - world.clock.dayOf(world.store.data.openTime);
   const restoreCalendar = runAllActivities(age - Math.floor(random() * 10));
-  const { id, record } = enter(world);
+  const player = enter(world);
+  const { id, record } = player;
+  grant(
+    player,
+    vehicles.map((kind) => ({ id: kind, count: 10 })),
+  );
   // The client only requests levels of partners that the player can pay. The server refuses others.
   record.items[INGOTS] = 1e12;
+  // A player who lacks money gets the income of the next seconds early.
+  record.items[MONEY] = 1e12;
   const save = JSON.stringify(world.store.data);
   await world.close();
   return [{ save, time, playerId: id }, restoreCalendar];
@@ -203,6 +251,10 @@ class Twins {
     private readonly bulk: Branch,
     private readonly single: Branch,
   ) {}
+
+  get player(): Player {
+    return this.bulk.player;
+  }
 
   sendBoth(step: Step): object {
     const answer = this.send(this.bulk, step);
@@ -271,7 +323,7 @@ function findDifferences(bulk: unknown, single: unknown, path = ''): string[] {
   if (isDeepStrictEqual(bulk, single) || IGNORED_FIELDS.some((field) => field.test(path))) return [];
   if (ROUNDED_FIELDS.test(path) && Math.abs(Number(bulk) - Number(single)) < MAX_ROUNDING_LOSS) return [];
   // Features create their data at the first request that needs it.
-  if (bulk === undefined && /^record\.features\.\w+$/.test(path)) return [];
+  if ((bulk === undefined || single === undefined) && /^(?:record\.features|servers\.\d+)\.\w+$/.test(path)) return [];
   if (typeof bulk !== 'object' || typeof single !== 'object' || !bulk || !single)
     return [`${path} is ${JSON.stringify(bulk)} at once, ${JSON.stringify(single)} one by one`];
   const keys = new Set([...Object.keys(bulk), ...Object.keys(single)]);
