@@ -69,6 +69,15 @@ it('keeps the suits on display if the automatic selection is no better', async (
   expect(showInfo!.seatInfos.map(({ suitRefId }) => suitRefId)).toEqual([ROSE, 119, FIREFLIES]);
 });
 
+it('counts each suit for tasks that the automatic selection puts on', async () => {
+  const counts: number[] = [];
+  game.world.events.on('happened', (_, what, count) => what === 'suitShow' && counts.push(count));
+  await startShow(FIREFLIES, ROSE, TEA);
+  await putOnSeat(FIRST, ROSE);
+  await fillSeats();
+  expect(counts).toEqual([1, 2]);
+});
+
 it('returns borrowed suits when the theme ends, after counting their income', async () => {
   await startShow();
   const { chooseInfo } = await game.client.send(CmdCode.ClothingSuitShowHelpInfo, {});

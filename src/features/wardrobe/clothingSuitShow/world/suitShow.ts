@@ -365,8 +365,13 @@ export const requestHandlers: Handlers = {
     if (best.length === 0) throw new Refusal('还没有能上台的衣裳，先集齐一套吧');
     // Keep the suits on display unless the automatic selection has a higher bonus.
     if (show.sumSuitBonuses(best) > totalBonus(player, theme)) {
+      const before = own.on[type] ?? {};
+      const changed = best.filter(({ seat, suit, owner }) => {
+        const last = before[seat];
+        return last?.suit !== suit || (last.owner ?? 0) !== (owner ?? 0);
+      });
       own.on[type] = Object.fromEntries(best.map(({ seat, suit, owner }) => [seat, { suit, ...(owner && { owner }) }]));
-      recordAction(player, 'suitShow');
+      recordAction(player, 'suitShow', changed.length);
     }
     return showResponse(player, own, theme);
   },
