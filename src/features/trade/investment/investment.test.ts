@@ -9,6 +9,7 @@ import { CmdCode } from '#protocol/codes';
 import { CmdTaskInfoVO, CmdTaskType, TaskState } from '#protocol/net';
 import { driver } from '#tests/driver/headless';
 import { startTestGame } from '#tests/driver/play';
+import { returnToCity } from '#tests/driver/returnToCity';
 import { HOUR, MINUTE } from '#world/Clock';
 import { befriend } from '#world/kit/friends';
 import { deduct, grant, MONEY, ownedCount } from '#world/kit/goods';
@@ -45,7 +46,8 @@ const said = (): string[] => tips.mock.calls.map(([tip]) => `${tip}`);
 const states = (): number[] => investorOf(player).projects.map(({ state }) => state);
 
 beforeEach(async () => {
-  while (driver.views().length > 1) await driver.closeView(top()!);
+  // Also close the dialog for a finished project, which may only open now.
+  await returnToCity(driver);
   tips.mockClear();
 });
 
