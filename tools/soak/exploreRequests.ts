@@ -35,7 +35,7 @@ const CODES = (Object.keys(CmdProto.requests).map(Number) as ReqCode[]).filter((
 export interface ExploreOptions {
   /** Time at which the server starts, in milliseconds since the epoch. Default: noon. */
   readonly start?: number;
-  /** Returns the length of a pause between two requests, in milliseconds. Default: mostly minutes, at most a day. */
+  /** Returns the length of a pause between two requests, in milliseconds. Default: at most a day. */
   readonly pause?: (random: () => number) => number;
   /** Returns true for requests that are never sent. For example, rewards pile up if they are never claimed. */
   readonly isSkipped?: (code: ReqCode) => boolean;

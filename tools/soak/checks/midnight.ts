@@ -3,12 +3,20 @@ import type { Field } from '#protocol/message';
 import { CmdProto, type ReqCode } from '#protocol/pairs';
 import { DAY, HOUR, SECOND } from '#world/Clock';
 import { Refusal } from '#world/handlers';
+import { type CalendarLine, calendar } from '#world/kit/calendar';
 import { createSeededRandom } from '#world/kit/chance';
 import { ownProfile } from '#world/logins';
 import { Branch } from '../Branch';
 import { exploreRequests, type RecordedRequest, type SavedMoment } from '../exploreRequests';
 
 type SentRequest = Pick<RecordedRequest, 'code' | 'body'>;
+
+interface Mail {
+  readonly title: string;
+  readonly content: string;
+  readonly attachment: string;
+  readonly state: number;
+}
 
 /** One second before midnight in China's time zone. All requests are explored at this time of a day. */
 const START = Date.UTC(2026, 5, 1, 16) - SECOND;
@@ -19,21 +27,43 @@ const MOMENTS = 3;
 const SAMPLES = 15;
 /** Maximum number of times that a request is repeated to count how often the server accepts it. */
 const MAX_REPEATS = 12;
+/** Length of the rounds of activities in half of the runs, in days. */
+const ROUND = 5;
+/** Activities that run for more days than this never end. */
+const MAX_ROUND = 1000;
 const CODES = Object.keys(CmdProto.requests).map(Number) as ReqCode[];
 
 /** Requests that load the data of a feature, for the first types of data that it has. */
-const infoRequests = CODES.filter((code) => /(?:Info|List)$/.test(CmdCode[code]!)).flatMap((code): SentRequest[] => {
-  const { fields } = CmdProto.requests[code][0] as unknown as { readonly fields: Record<string, Field<unknown>> };
-  const name = ['type', 'shopId', 'refId'].find((field) => field in fields);
-  if (!name) return [{ code, body: {} }];
-  return [1, 2, 3, 4, 5].map((id) => ({ code, body: { [name]: fields[name]!.label === 'repeated' ? [id] : id } }));
-});
+const infoRequests = CODES.filter((code) => /^(?!.*(?:Change|Save)).*(?:Info|List)$/.test(CmdCode[code]!)).flatMap(
+  (code): SentRequest[] => {
+    const { fields } = CmdProto.requests[code][0] as unknown as { readonly fields: Record<string, Field<unknown>> };
+    const name = ['type', 'shopId', 'refId'].find((field) => field in fields);
+    if (!name) return [{ code, body: {} }];
+    return [1, 2, 3, 4, 5].map((id) => ({ code, body: { [name]: fields[name]!.label === 'repeated' ? [id] : id } }));
+  },
+);
 
 /**
  * Compares what requests do just before and after midnight, when daily values are reset, and rounds of activities begin
  * and end.
  */
 export async function findFaults(seed: number): Promise<readonly string[]> {
+  const { lines } = calendar;
+  if (seed % 2 === 1) calendar.lines = lines.map(toShortRounds);
+  try {
+    return await compareMidnights(seed);
+  } finally {
+    calendar.lines = lines;
+  }
+}
+
+/** Lets an activity begin a new round every five days, as soon as the last one has closed. */
+function toShortRounds(line: CalendarLine): CalendarLine {
+  const isLimited = typeof line.from === 'number' && line.runs < MAX_ROUND;
+  return isLimited ? { ...line, from: 1, runs: ROUND - (line.awards ?? 0), every: ROUND } : line;
+}
+
+async function compareMidnights(seed: number): Promise<string[]> {
   const random = createSeededRandom('midnight', seed);
   const pause = (): number => (random() < 0.3 ? DAY : 0);
   const recorded = await exploreRequests(seed, { start: START, pause });
@@ -43,8 +73,10 @@ export async function findFaults(seed: number): Promise<readonly string[]> {
     .map((request) => ({ request, order: random() }))
     .sort((a, b) => a.order - b.order)
     .map(({ request }) => request);
+  // The server refuses purchases of new goods that the player hasn't seen yet.
+  const independent = requests.filter(({ code }) => code !== CmdCode.ShopPurchaseItem);
   const faults: string[] = [];
-  for (const moment of requests.slice(0, MOMENTS)) faults.push(...(await compareWays(moment, requests)));
+  for (const moment of requests.slice(0, MOMENTS)) faults.push(...(await compareWays(moment, independent)));
   for (const request of requests.slice(0, SAMPLES)) faults.push(...(await compareDays(request)));
   return faults;
 }
@@ -55,6 +87,11 @@ const ways: Readonly<Record<string, (moment: SavedMoment) => Promise<Branch>>> =
   'after a leap of the clock': async (moment) => {
     const branch = await Branch.open(moment);
     branch.world.clock.leap(OVER_MIDNIGHT);
+    return branch;
+  },
+  'in the first second of the day, before the clock ticks': async (moment) => {
+    const branch = await Branch.open(moment);
+    branch.world.clock.ahead += OVER_MIDNIGHT;
     return branch;
   },
   'after a restart over midnight': async (moment) => {
@@ -97,12 +134,17 @@ function send(branch: Branch, { code, body }: SentRequest): unknown {
   return answer instanceof Refusal ? answer.message : answer;
 }
 
+/** Requests that load an outfit event. After its play phase, they also open the player's remaining boxes. */
+const OPENING_BOXES = [CmdCode.ClothingActivityInfo, CmdCode.NormalClothingInfo] as const;
+
 /** Sends all requests after midnight, and compares the results of players who came there in different ways. */
 async function compareWays(moment: SavedMoment, requests: readonly SentRequest[]): Promise<string[]> {
   const play = async (branch: Branch) => {
+    for (const code of OPENING_BOXES) send(branch, { code, body: {} });
     const answers = requests.map((request) => plain(send(branch, request)));
+    branch.world.clock.tick();
     openViews(branch);
-    const record = plain(branch.player.record);
+    const record = recordOf(branch);
     await branch.close();
     return { answers, record };
   };
@@ -140,21 +182,30 @@ async function compareDays(request: RecordedRequest): Promise<string[]> {
   const busy = await Branch.open(request);
   count(busy);
   busy.world.clock.advance(OVER_MIDNIGHT);
-  let left = count(busy);
-  let later = 0;
-  if (left < full) {
-    // Some requests must wait for some minutes after the last one.
-    busy.world.clock.skip(12 * HOUR);
-    left += count(busy);
-    // A reward that can be claimed only once is still refused a day later.
-    busy.world.clock.skip(DAY);
-    later = count(busy);
-  }
+  const left = count(busy);
+  const later = left < full ? countNextDay(busy, count) : -1;
   await busy.close();
-  if (left >= full || later <= left) return [];
+  if (later < full) return [];
   return [
     `${dateOf(request)}, ${describe(request)}: accepted only ${left} instead of ${full} times if also sent the day before, but ${later} times a day later`,
   ];
+}
+
+/** Counts how often a request is accepted on the next day. Returns 0 if its attempts also refill during the day. */
+function countNextDay(branch: Branch, count: (branch: Branch) => number): number {
+  branch.world.clock.skip(12 * HOUR);
+  if (count(branch) > 0) return 0;
+  branch.world.clock.skip(DAY);
+  return count(branch);
+}
+
+/** Returns the player's saved data, with the texts of in-game mails in a fixed order: mails can arrive in any order. */
+function recordOf({ player }: Branch): unknown {
+  const { email, ...features } = player.record.features as { readonly email?: { readonly letters: readonly Mail[] } };
+  const mails = email?.letters.map(({ title, content, attachment, state }) =>
+    [title, content, attachment.split(',').sort(), state].join(),
+  );
+  return plain({ ...player.record, features, mails: mails?.sort() });
 }
 
 const plain = (value: unknown): unknown => JSON.parse(JSON.stringify(value));
@@ -182,9 +233,10 @@ const IGNORED = [
   /\.curBallIds\./,
   // In-game mails: those about other features arrive when the player opens these features.
   /^answer to EmailList/,
-  // Ids of orders, which are random, and of investment projects, which are numbered in the order of requests.
+  // Random ids of orders.
   /gameOrderId$|\.orders\./,
-  /\.baseInfo\.uniqueId$|\.investor\..*\.id$/,
+  // Investment projects: they are random, and numbered in the order of requests.
+  /^answer to Investment|\.investor\./,
   // Sessions: a restart leaves a gap in the numbers of messages.
   /^record\.visit\./,
   // Pranks and words from friends that arrive while the player is offline are announced at the next login.
