@@ -30,7 +30,7 @@ export interface ClaimingPlayer {
   readonly save: string;
 }
 
-/** Sends the claims of each list in random order, until the server accepts none of them any more. */
+/** Logs in, and sends the claims of each list in random order until the server accepts none of them any more. */
 export async function claimAll(
   moment: SavedMoment,
   lists: readonly (readonly Claim[])[],
@@ -40,8 +40,8 @@ export async function claimAll(
   const { player, world } = branch;
   // Random prizes must not depend on the order of the claims.
   Math.random = () => 0.5;
-  // The listeners run what is due. The time stands still, so one call is enough.
-  world.events.emit('asked', player);
+  world.events.emit('entered', player);
+  // These listeners run what is due before each request. Nothing more becomes due, because the time stands still.
   world.events.removeAllListeners('asked');
   const isNew = createClaimer(branch);
   const claims: Claim[] = [];
@@ -71,8 +71,8 @@ function createClaimer(branch: Branch): (claim: Claim) => boolean {
   const write = (): string => JSON.stringify({ ...player.record, visit: undefined });
   let record = write();
   let items = { ...player.record.items };
-  world.events.prependListener('spent', (who) => {
-    if (who !== player) return;
+  world.events.prependListener('spent', (who, _, count) => {
+    if (who !== player || count === 0) return;
     Object.assign(player.record.items, items);
     throw new Refusal('This costs something.');
   });

@@ -10,10 +10,11 @@ import type { Player } from '#world/Player';
 import { Branch } from '../Branch';
 import { type ClaimingPlayer, claimAll } from '../claimAll';
 import { exploreRequests, type SavedMoment } from '../exploreRequests';
-import { claimsSeveral, isClaim, isFreePack, possibleClaims } from '../possibleClaims';
+import { type Claim, claimsSeveral, isClaim, isFreePack, possibleClaims } from '../possibleClaims';
 import { buyRandomProduct } from '../surprises';
 
 const PAYMENTS = 15;
+const ALL_MAILS: Claim = { code: CmdCode.EmailReceive, body: { emailId: 0 } };
 /** Fields of a player's saved data in which the results may differ. The comments give the reasons. */
 const IGNORED_FIELDS = [
   // Red packets are numbered in the order in which the player got them.
@@ -104,14 +105,9 @@ export async function compareMails(moment: SavedMoment, random: () => number): P
     (claim) => closing.includes(`${claim.body.activityId}`) && !isFreePack(claim),
   );
   const claimed = await claimAll(before, [claims], random);
-  const readMails = async (save: string): Promise<object> => {
-    // The server is off while the activities close.
-    const later = await Branch.open({ ...before, save, time: closeTime + SECOND });
-    Math.random = () => 0.5;
-    later.send(CmdCode.EmailReceive, {});
-    await later.close();
-    return later.player.record.items;
-  };
+  // The server is off while the activities close.
+  const readMails = async (save: string): Promise<object> =>
+    (await claimAll({ ...before, save, time: closeTime + SECOND }, [[ALL_MAILS]], random)).player.record.items;
   return compare(`mail of ${closing}`, await readMails(claimed.save), await readMails(before.save));
 }
 
