@@ -66,10 +66,10 @@ npm run shot -- wardrobe                      the icons of all clothes, and whic
   soak: {
     options: { seeds: text, checks: text },
     help: `npm run soak
-Plays random games over an unreliable connection, and compares the data of client and server.
+Plays at random, and compares results that should be equal. docs/commands.md lists the checks.
 
-  --seeds 1-50,77      the games to play. Default: 1-10
-  --checks connection  runs only these checks of tools/soak/checks/, separated by commas`,
+  --seeds 1-50,77      the random games to play. Default: 1-10
+  --checks connection  runs only these checks, separated by commas`,
   },
   texts: {
     operands: [1, 1],
