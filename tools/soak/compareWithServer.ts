@@ -103,6 +103,7 @@ export const IGNORED_FIELDS = [
   // Timers and running requests of the client: they depend on the moment, not on data from the server.
   /^ExpireTimerProxy\.due/,
   /^VipProxy\.isRequesting/,
+  /^FeastProxy\.records\.\d+\.bossSince/,
   /^LoginGameProxy\.silentSince/,
 ];
 
