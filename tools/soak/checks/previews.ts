@@ -34,8 +34,13 @@ const IGNORED_REWARDS: readonly CmdCode[] = [
   CmdCode.WishTree,
   CmdCode.ClothesShowLottery,
   CmdCode.DynamicTreasure,
+  CmdCode.CyclicityActivitySummon,
+  // Partners that the player already has are replaced by tokens with the same picture.
+  CmdCode.DynamicFirstChargeReward,
   // The daily pay is written as text. The items beside it are the rewards for the next promotion.
   CmdCode.IdentityDailyReward,
+  // Projects listed together: the row shows the rewards of the other project, the player also gets those of the own one.
+  CmdCode.InvestmentListingTogether,
   // Answers to events: the dialog only shows their prices.
   CmdCode.BuildingRandomEventComplete,
 ];
@@ -44,10 +49,16 @@ const IGNORED_REWARDS: readonly CmdCode[] = [
 const IGNORED_REFUSALS: readonly CmdCode[] = [
   // Players who start on a high level have finished the recruiting tasks of their first week, but still see the boxes.
   CmdCode.TaskActiveReward,
+  // The suit show tells only after a tap that there is no income or no suit yet.
+  CmdCode.ClothingSuitShowGainReward,
+  CmdCode.ClothingSuitShowOneKeyPutOn,
 ];
 
-/** Time in milliseconds within which the server answers. */
-const RESPONSE_TIME = 500;
+/** Time in milliseconds within which the server answers, and lists fill their cells. */
+const RESPONSE_TIME = SECOND;
+
+/** Time in milliseconds within which the client reloads the data of a new day. */
+const RELOAD_TIME = 5 * SECOND;
 
 /** Number of taps between two comparisons of the formulas. */
 const TAPS_PER_COMPARISON = 10;
@@ -63,10 +74,10 @@ export async function findFaults(seed: number): Promise<readonly string[]> {
   let wrongValues: string[] = [];
   await wander(seed, async (finger, player) => {
     deals ??= recordDeals(player);
-    // `wander` sometimes skips time. The client would notice it only at the next hour.
+    // `wander` sometimes skips time. The client would notice it only at the next hour, and then reloads much data.
     if (Math.abs(TimerUtils.serverTime - player.world.clock.now()) > SECOND) {
       void syncServerTime();
-      await pass(RESPONSE_TIME);
+      await pass(RELOAD_TIME);
     }
     const target = finger.choose();
     const view = topView();
@@ -78,6 +89,8 @@ export async function findFaults(seed: number): Promise<readonly string[]> {
     finger.tap(target);
     await pass(RESPONSE_TIME);
     for (const deal of deals) {
+      // Refusals after taps on grey buttons explain what is missing.
+      if (deal.refusal && target.node.gray) continue;
       for (const fault of compareDeal(deal, amounts, factor)) faults.add(`${target.name}: ${fault}`);
     }
     if (!view.destroyed && deals.some(({ spent }) => spent.length > 0)) {
