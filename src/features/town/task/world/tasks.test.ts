@@ -10,7 +10,7 @@ import { CmdCode } from '#protocol/codes';
 import { CmdTaskType, TaskState } from '#protocol/net';
 import { DAY } from '#world/Clock';
 import { befriend } from '#world/kit/friends';
-import { deduct, grant, MONEY, RENOWN, resolveGoods } from '#world/kit/goods';
+import { deduct, grant, MONEY, ownedCount, RENOWN, resolveGoods } from '#world/kit/goods';
 import { addGuildMember, guildsOnServer, memberCountOf } from '#world/kit/guilds';
 import { assignSeat, addPartner as joins, talentOf } from '#world/kit/partners';
 import { botsOf } from '#world/kit/people';
@@ -76,6 +76,12 @@ it('opens a reward box only with enough points from its own type of tasks', asyn
   await expect(open(CmdTaskType.achievementType, 1)).rejects.toBeDefined();
   expect((await open(dailyType, 1)).activeRewardInfo?.activeRewardRefId).toEqual([1]);
   await expect(open(dailyType, 1)).rejects.toBeDefined();
+});
+
+it('removes the points of daily tasks at midnight', () => {
+  grant(game.player, [{ id: DAILY_POINTS, count: 20 }]);
+  game.clock.leap(DAY);
+  expect(ownedCount(game.player, DAILY_POINTS)).toBe(0);
 });
 
 it('offers a main task that an update has inserted before claimed tasks', async () => {
