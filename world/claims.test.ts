@@ -1,10 +1,9 @@
 import { expect, it } from 'vitest';
-import { PASS_EXP } from '#features/activities/easyPass/EasyPassRules';
 import { addCat } from '#features/business/luckyCat/world/cats';
 import { CmdCode } from '#protocol/codes';
 import { setUpRichPlayer } from './testing/setUpRichPlayer';
 import { simulatePayment } from './testing/simulatePayment';
-import { activityId, ask, giveItem, setFeatureState, type TestStep } from './testing/steps';
+import { activityId, ask, setFeatureState, type TestStep } from './testing/steps';
 
 const CAT = 212073;
 const PAINTER = 106;
@@ -34,11 +33,11 @@ const CLAIMS: Readonly<Record<string, readonly TestStep[]>> = {
     ...Array.from({ length: 5 }, () => ask(CmdCode.GlobalTalentGift, { refId: PAINTER })),
     ask(CmdCode.GlobalTalentLevelReward, { refId: PAINTER, level: 2 }),
   ],
-  "a pet's first arrival": [giveItem(CAT), ask(CmdCode.PetGift, { refId: CAT })],
+  "a pet's first arrival": [ask(CmdCode.PetGift, { refId: CAT })],
   'a complete outfit': [ask(CmdCode.ClothingSuitReward, { refId: 104 })],
   'a level at the theatre': [
-    setFeatureState('popularity', { level: 1 }),
-    ask(CmdCode.BuildingStarLevelReward, { levelRewardRefId: 1 }),
+    setFeatureState('popularity', { level: 5 }),
+    ask(CmdCode.BuildingStarLevelReward, { levelRewardRefId: 5 }),
   ],
   'a successful deal': [
     setFeatureState('bargain', { stars: { 2: 5 }, claimed: [] }),
@@ -64,10 +63,7 @@ const CLAIMS: Readonly<Record<string, readonly TestStep[]>> = {
   "today's red packet of the spring festival": [ask(CmdCode.SpringFestivalRedPackReward, { activityId, refId: 2 })],
   'a piece of the payment puzzle': [pay(6), ask(CmdCode.PayPuzzleTaskReward, { activityId, tab: 1, taskRefId: 1 })],
   'the login gift of the magpie festival': [ask(CmdCode.DoubleSeventhFestivalLoginReward, { activityId, refId: 2 })],
-  'the levels of the season pass': [
-    giveItem(PASS_EXP, 1000),
-    ask(CmdCode.DynamicEasyPassTakeLevelReward, { activityId, level: 1 }),
-  ],
+  'a level of the season pass': [ask(CmdCode.DynamicEasyPassTakeLevelReward, { activityId, level: 1 })],
   'the bonus of a lucky egg': [
     ask(CmdCode.DyRechargeEggLottery, { activityId }),
     pay(6),
@@ -94,4 +90,11 @@ it.each(Object.entries(CLAIMS))('grants the reward for %s only once', async (_, 
   game.world.events.off('gained', gain);
   expect(first).toBeGreaterThan(0);
   expect(gains).toBe(first);
+});
+
+/** Claims that need a preparation. The test's player has reached the first earnings target from the start. */
+const EARNED = Object.entries(CLAIMS).filter(([name, steps]) => steps.length > 1 && name !== 'an earnings target');
+
+it.each(EARNED)('refuses the reward for %s before it is earned', async (_, steps) => {
+  await expect(steps.at(-1)!(game)).rejects.toBeDefined();
 });
