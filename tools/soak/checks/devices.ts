@@ -22,6 +22,8 @@ const IGNORED_FIELDS = [
   // Login popups take turns, and one of them opens only once after each login.
   /\.LoginGuests$/,
   /^data\.SpringProxy\.isPopup/,
+  // Gold: the client adds the income of some seconds itself. The record contains the exact amount.
+  /^data\.ItemProxy\.bag\.100001\.count/,
   // Session.
   /^data\.LoginGameProxy\.session/,
   /^record\.visit/,

@@ -25,13 +25,16 @@ const IGNORED_FIELDS = [
   /^record\.features\.orders/,
   /^answer\.gameOrderId/,
   /\.curBallIds\./,
-  // Counts of an earlier day stay until the player's next prank.
-  /^record\.features\.pranks\.done/,
+  // Pranks: counts of an earlier day stay until the player's next prank, and the client shows those of bots after a
+  // login only if the player was offline.
+  /^record\.features\.pranks\.(?:done|isNews)/,
   // Offline income counts when the player logs in: for that day's task and ranking, even if it was earned before.
   /^record\.features\.tasks\.progress\.20106/,
   /^record\.features\.rounds\.36151\d+\.own\.(?:ranking|stages)/,
   // Fraction of a coin: rounding errors.
   /^record\.features\.street\.rest/,
+  // Guild bosses that bots have defeated: they attack at random times.
+  /^answer\..*guildBossDeadIds/,
   // Income of bots in rankings: recalculated when the server restarts.
   /^answer\..*makeMoneySpeed/,
 ];
