@@ -52,9 +52,9 @@ const targets = loadRows(getAwayRef).map(({ id }) => id);
 
 /** Differences that are on purpose, as "ViewName/path: old, reopened new". The comments give the reasons. */
 const IGNORED: readonly RegExp[] = [
-  // Badges that are lit until the player has opened the view since the last login: videos, travelling merchant, and the
-  // fashion competition.
-  /^badge (?:5003|5062) /,
+  // Badges that are lit until the player has opened the view since the last login: videos, travelling merchant,
+  // selectable packs, and the fashion competition.
+  /^badge (?:5003|5062|5093) /,
   /^FashionCompetitionView\/.*\/RedPointIcon/,
   // Requests to borrow a suit: the badge only reports those that arrive while the player is online.
   /^ClothingSuitShowView\/.*\/boxAssist\/RedPointIcon/,
@@ -73,10 +73,14 @@ const IGNORED: readonly RegExp[] = [
   // nothing moves under the player's finger.
   /^(?:DressWardrobeView|FuncForeshowDialog)\/.*\/list\//,
   /^DyRankActivityNewView\/.*\/tab\//,
-  // Rankings, and the income of other players: loaded when the view opens.
+  // Donations for the guild feast: the server broadcasts those of simulated players once an hour.
+  /^GuildFeast.*\/lblProg:/,
+  // Money: between two messages, the client adds the income of the shops itself.
+  /\/viewRes1?\/lbCount: "[\d.]+[万亿]/,
+  // Rankings, and the income, stalls and last logins of other players: loaded when the view opens.
   /^\w*Rank\w*\/.*\/(?:list|boxLeader|contests)\//,
   /^MainCityView\/.*\/tabRank\//,
-  /^GuildMainView\/.*\/lbMakeMoney/,
+  /^(?:GuildMainView\/.*\/lbMakeMoney|KFStallStreetView\/.*\/KFStallStreetItem|FriendView\/.*\/list\/)/,
   // Countdown of a few seconds.
   /^DressShareSelectDialog\/.*\/(?:boxTime|btn)/,
 ];
@@ -159,11 +163,11 @@ async function openRandomViews(random: () => number, tap: () => unknown): Promis
   ViewMgr.it.popAll();
   if (random() < 0.2) ViewMgr.it.push(MAIN_CITY_VIEW);
   await wait(SECOND);
-  // Try others if a game feature is locked.
-  for (let tries = 0; tries < targets.length; tries++) {
-    if (GetWayMgr.it.pushMediatorOfId(pickRandom(targets, random)!)) break;
+  const { length } = driver.views();
+  // Try another one if a game feature is locked or has nothing to show.
+  for (let tries = 0; tries < targets.length && driver.views().length <= length; tries++) {
+    if (GetWayMgr.it.pushMediatorOfId(pickRandom(targets, random)!)) await wait(SECOND);
   }
-  await wait(SECOND);
   for (let taps = Math.floor(random() * (MAX_TAPS + 1)); taps > 0; taps--) {
     tap();
     await wait(random() * SECOND);
@@ -183,7 +187,7 @@ async function openRandomViews(random: () => number, tap: () => unknown): Promis
 async function triggerEvents(views: readonly OpenView[], events: Events, random: () => number): Promise<string[]> {
   const happened: string[] = [];
   for (let count = 1 + Math.floor(random() * MAX_EVENTS); count > 0; count--) {
-    const name = pickRandom(Object.keys(events), random) as keyof Events;
+    const name = random() < 0.3 ? 'tap' : (pickRandom(Object.keys(events), random) as keyof Events);
     const { requests } = page.network;
     await events[name]();
     // A tap without a request changes only what the view shows.
