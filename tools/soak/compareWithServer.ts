@@ -85,7 +85,7 @@ export const IGNORED_FIELDS = [
   /^TaskProxy\.activities\.\d+\.tasks\.11\.102/,
   // Table rows that the client caches on first use, and contest points that it updates only after actions in the
   // contest's view.
-  /^ActivityRankProxy\.records\.\d+\.read/,
+  /^ActivityRankProxy\.records\.\d+\.cachedRows/,
   /^KfLimitRankProxy\.records\.\d+\.points/,
   // Purchase count of the observatory's paid pass: requested at the login, but never broadcast.
   /^ObservatoryProxy\.records\.\d+\.shopInfos\.counts\.0/,
@@ -100,6 +100,8 @@ export const IGNORED_FIELDS = [
   /^SpringProxy\.records\.\d+\.isNew(?:Word|Record)/,
   /^CyclicityActivityProxy\.records\.\d+\.(?:redPoint|seenPeriod|summonRed)/,
   /^PlayerProxy\.tempData\.ONE_BUY/,
+  // Wilted flowers: the client leaves them out only when it uses the list.
+  /^IndustryProxy\.flowers\.effects\.records\.\d+\.effectRecord/,
   // Timers and running requests of the client: they depend on the moment, not on data from the server.
   /^ExpireTimerProxy\.due/,
   /^VipProxy\.isRequesting/,
