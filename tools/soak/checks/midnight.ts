@@ -241,6 +241,8 @@ const IGNORED = [
   /^record\.visit\./,
   // Pranks and words from friends that arrive while the player is offline are announced at the next login.
   /\.loginShow$|\.words\.isNews$/,
-  // Tasks to hire workers: also complete if no shop can hire more, but checked only when the tasks are shown.
-  /\.tasks\.progress\./,
+  // Daily task to earn money: the income of the first second may still count for the day before.
+  /\.tasks\.progress\.20106$/,
+  // Tasks of activities to hire workers: also complete if no shop can hire more, but checked only when shown.
+  /\.rounds\.\d+\.own\.tasks\.progress\./,
 ];
