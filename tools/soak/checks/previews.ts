@@ -23,6 +23,7 @@ const IGNORED_COSTS: readonly CmdCode[] = [
   CmdCode.FarmPlantTree,
   CmdCode.BuildingFlowerSend,
   CmdCode.TalentOnceTraining,
+  CmdCode.LimitRankActivityUse,
 ];
 
 /** Requests whose views show other numbers beside the items that the server gives. */
@@ -41,6 +42,8 @@ const IGNORED_REWARDS: readonly CmdCode[] = [
   CmdCode.IdentityDailyReward,
   // Projects listed together: the row shows the rewards of the other project, the player also gets those of the own one.
   CmdCode.InvestmentListingTogether,
+  // Automatic investment lists what it has earned so far.
+  CmdCode.InvestmentQuickStart,
   // Answers to events: the dialog only shows their prices.
   CmdCode.BuildingRandomEventComplete,
 ];
