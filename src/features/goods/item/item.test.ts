@@ -16,6 +16,7 @@ import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { eUSE_DECOMPOSE } from '#framework/enums/items';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { registerProxies } from '#framework/facade/BaseProxy';
+import { NotifyName } from '#framework/facade/NotifyName';
 import { gameHooks } from '#framework/hooks';
 import { GetWayMgr } from '#framework/jump/GetWayMgr';
 import { ViewMgr } from '#framework/view/ViewMgr';
@@ -90,6 +91,17 @@ it.each([
     return row.lbClosed.text;
   };
   expect([says(false), says(true)]).toEqual(['活动期间开放', '']);
+});
+
+it("unlocks an item's source when its activity begins", () => {
+  const row = new GetWayItem();
+  const isShown = vi.spyOn(MainCityIconCustomChecker, 'isShowIcon').mockReturnValue(false);
+  vi.spyOn(GetAwayRefMgr.it, 'getGetAwayRefById').mockReturnValue({ ...WAY, id: 5019, jumpClass: 5019 });
+  row.setData(5019);
+  expect(row.imgLock.visible).toBe(true);
+  isShown.mockReturnValue(true);
+  AppFacade.it.eventAll(NotifyName.MAIN_CITY_UPDATE_ICON);
+  expect(row.imgLock.visible).toBe(false);
 });
 
 it("labels an item's source as finished when its story or tasks are completed", () => {

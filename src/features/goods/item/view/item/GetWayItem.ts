@@ -3,6 +3,7 @@ import type { PointerEvent } from '#engine/Stage';
 import { MainCityIconCustomChecker } from '#features/town/mainCity/MainCityIconCustomChecker';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { EventCenter } from '#framework/facade/EventCenter';
+import { onAny } from '#framework/facade/EventMap';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { gameHooks } from '#framework/hooks';
 import { GetWayMgr } from '#framework/jump/GetWayMgr';
@@ -38,7 +39,8 @@ export class GetWayItem extends GetWayItemUI {
   constructor() {
     super();
     this.btnGO.clickHandler = (tap: PointerEvent) => this.go(tap);
-    AppFacade.it.listen(this, { [NotifyName.FUC_OPEN_NEW]: this.showLock });
+    const { FUC_OPEN_NEW, MAIN_CITY_UPDATE_ICON } = NotifyName;
+    AppFacade.it.listen(this, onAny([FUC_OPEN_NEW, MAIN_CITY_UPDATE_ICON, 'ACTIVITY_REMOVE'], this.showLock));
   }
 
   set dataSource(key: number | string) {
