@@ -50,33 +50,39 @@ const ANIMATION = 4 * SECOND;
 const BADGE_DELAY = 2 * SECOND;
 const targets = loadRows(getAwayRef).map(({ id }) => id);
 
-/** Differences that are on purpose, as "ViewName/path: old, reopened new". The comments give the reasons. */
+/**
+ * Differences that are on purpose, as "ViewName/path: old, reopened new (after events)". The comments give the reasons.
+ */
 const IGNORED: readonly RegExp[] = [
   // Badges that are lit until the player has opened the view since the last login: videos, travelling merchant,
   // selectable packs, and the fashion competition.
   /^badge (?:5003|5062|5093) /,
   /^FashionCompetitionView\/.*\/RedPointIcon/,
+  // Weekly card: lit each day from midnight until the player opens its page.
+  /^RechargeCardView\/.*\/tabFuncId5113\/RedPointIcon/,
   // Requests to borrow a suit: the badge only reports those that arrive while the player is online.
   /^ClothingSuitShowView\/.*\/boxAssist\/RedPointIcon/,
   // Animations: speech bubbles, income, petals, guests and busy tables, figures and outfits that are shown in turn.
-  /Bubble|WordAnimation|boxAir|-busy|\/(?:outfits|boxClothes|SpokesmanShowView)\/|bg\/dress\/|\/lbGain:/,
+  /Bubble|WordAnimation|boxAir|-busy|ActorIndustry|\/(?:outfits|boxClothes|SpokesmanShowView)\/|bg\/dress\/|\/lbGain:/,
   /^(?:NewPlotDialog|BargainBattleView|FightView|RedPackRainDialog)/,
   // Chat messages: the list only keeps the latest, and the client counts unread ones only while the player is online.
   /^ChatDialogView\/.*\/(?:listChat|listTab)\//,
   // Latest chat messages, banners that are shown in turn, and notices that appear once.
   /^MainCityView\/(?:boxBottom\/(?:boxChatPreview|changeTip)|boxPavement\/VBox\/uiRolling)/,
-  // Pages that the player has turned to with arrows or buttons.
-  /^(?:WishTreeView|VipDetailView|WxSubView|BargainMainView|VehicleDetailView|ZeroMoneyShoppingDialog)/,
+  // Pages that the player has turned to with a tap.
+  /^(?:WishTreeView|WxSubView|VehicleDetailView|ZeroMoneyShoppingDialog)\/.*\(after .*tap/s,
+  // VIP level and deal that the player viewed last: only the client knows them.
+  /^(?:VipDetailView|BargainMainView)\//,
   // Several reward dialogs have this name, and open one after another.
   /^ItemRewardDialog/,
   // Order of clothes, claimed rewards and tabs of ended contests: stay as they are until the view closes, so that
   // nothing moves under the player's finger.
   /^(?:DressWardrobeView|FuncForeshowDialog)\/.*\/list\//,
-  /^DyRankActivityNewView\/.*\/tab\//,
+  /^DyRankActivityNewView\/.*\(after .*(?:time|midnight)/s,
   // Donations for the guild feast: the server broadcasts those of simulated players once an hour.
   /^GuildFeast.*\/lblProg:/,
   // Money: between two messages, the client adds the income of the shops itself.
-  /\/viewRes1?\/lbCount: "[\d.]+[万亿]/,
+  /\/viewRes1?\/lbCount: .*[万亿]/,
   // Rankings, and the income, stalls and last logins of other players: loaded when the view opens.
   /^\w*Rank\w*\/.*\/(?:list|boxLeader|contests)\//,
   /^MainCityView\/.*\/tabRank\//,
@@ -126,7 +132,7 @@ async function playRound(events: Events, random: () => number): Promise<string[]
   const badges = readBadges();
   await logInAgain();
   const faults = [...compareBadges(badges, readBadges()), ...(await compareReopened(readings))];
-  return faults.map((fault) => `${fault} (after ${happened})`);
+  return faults.map((fault) => `${fault} (after ${happened})`).filter(isFault);
 }
 
 type Events = Readonly<Record<'tap' | 'grant' | 'buy' | 'others' | 'time' | 'midnight', () => unknown>>;
