@@ -52,7 +52,7 @@ export const giveItem =
 export const setFeatureState =
   (feature: string, state: object): TestStep =>
   ({ player: { record } }) =>
-    void (record.features[feature] = { ...record.features[feature], ...state });
+    void (record.features[feature] = { ...record.features[feature], ...structuredClone(state) });
 
 /** Sets the level of the player's only shop. Level 0 means that the shop isn't open yet. */
 export const setShopLevel = (level: number): TestStep =>
