@@ -1,6 +1,7 @@
 import { expect, it } from 'vitest';
 import { addCat } from '#features/business/luckyCat/world/cats';
 import { CmdCode } from '#protocol/codes';
+import { CmdItemVO } from '#protocol/net';
 import { setUpRichPlayer } from './testing/setUpRichPlayer';
 import { simulatePayment } from './testing/simulatePayment';
 import { activityId, ask, setFeatureState, type TestStep } from './testing/steps';
@@ -78,18 +79,26 @@ const CLAIMS: Readonly<Record<string, readonly TestStep[]>> = {
 
 const game = setUpRichPlayer();
 
+/** Adds up the goods that a response lists anywhere, by item id. */
+function goodsIn(response: unknown, sum: Record<number, number> = {}): Record<number, number> {
+  if (response instanceof CmdItemVO) sum[response.itemRefId] = (sum[response.itemRefId] ?? 0) + Number(response.count);
+  else if (typeof response === 'object') for (const value of Object.values(response ?? {})) goodsIn(value, sum);
+  return sum;
+}
+
 it.each(Object.entries(CLAIMS))('grants the reward for %s only once', async (_, steps) => {
   const claim = steps.at(-1)!;
   for (const step of steps.slice(0, -1)) await step(game);
-  let gains = 0;
-  const gain = (who: unknown): void => void (gains += who === game.player ? 1 : 0);
+  const gained: Record<number, number> = {};
+  const gain = (who: unknown, id: number, count: number): void => {
+    if (who === game.player) gained[id] = (gained[id] ?? 0) + count;
+  };
   game.world.events.on('gained', gain);
-  await claim(game);
-  const first = gains;
+  const announced = goodsIn(await claim(game));
   await expect(claim(game)).rejects.toBeDefined();
   game.world.events.off('gained', gain);
-  expect(first).toBeGreaterThan(0);
-  expect(gains).toBe(first);
+  expect(Object.keys(gained)).not.toEqual([]);
+  expect(announced).toEqual(gained);
 });
 
 /** Claims that need a preparation. The test's player has reached the first earnings target from the start. */
