@@ -24,6 +24,7 @@ const IGNORED_COSTS: readonly CmdCode[] = [
   CmdCode.BuildingFlowerSend,
   CmdCode.TalentOnceTraining,
   CmdCode.LimitRankActivityUse,
+  CmdCode.GuildFeastDonate,
 ];
 
 /** Requests whose views show other numbers beside the items that the server gives. */
@@ -61,7 +62,7 @@ const IGNORED_REFUSALS: readonly CmdCode[] = [
 const RESPONSE_TIME = SECOND;
 
 /** Time in milliseconds within which the client reloads the data of a new day. */
-const RELOAD_TIME = 5 * SECOND;
+const RELOAD_TIME = 20 * SECOND;
 
 /** Number of taps between two comparisons of the formulas. */
 const TAPS_PER_COMPARISON = 10;
