@@ -84,7 +84,8 @@ async function play(requests: readonly RecordedRequest[], changesDevice: boolean
     Math.random = createSeededRandom('request', i);
     const answer = branch.send(code, body);
     const record = JSON.parse(JSON.stringify(branch.player.record));
-    steps.push({ record, answer: answer instanceof Refusal ? answer.message : answer });
+    // Copy the response: it can contain saved objects, which later requests change.
+    steps.push({ record, answer: answer instanceof Refusal ? answer.message : structuredClone(answer) });
   }
   await branch.close();
   return steps;
