@@ -1,5 +1,6 @@
 import { expect, it } from 'vitest';
 import { CmdCode } from '#protocol/codes';
+import { HOUR } from '#world/Clock';
 import { MONEY, ownedCount, tryDeduct } from '#world/kit/goods';
 import { setUpPlayer } from '#world/testing/setUpPlayer';
 import { addFreeWorkers, totalIncome } from './buildings';
@@ -32,4 +33,17 @@ it('pays up to ten seconds of income in advance if the player is short of money'
   clock.advance(10_000);
   await client.send(CmdCode.DollarRewardInfo, {});
   expect(ownedCount(player, MONEY)).toBe(seconds(1)[0]!.count);
+});
+
+it("limits the offline income after a server crash in the player's first session", async () => {
+  const { client, player, clock, world } = game;
+  player.record.items[MONEY] = 100_000;
+  await client.send(CmdCode.UnlockIndustry, { buildingRefId: SHOP });
+  player.record.items[MONEY] = 0;
+  player.connection!.leave();
+  // The server has crashed before it saved when the player went offline.
+  player.record.offlineTime = 0;
+  clock.leap(10 * HOUR);
+  for (const event of ['entered', 'asked'] as const) world.events.emit(event, player);
+  expect(ownedCount(player, MONEY)).toBe(120 * totalIncome(player));
 });

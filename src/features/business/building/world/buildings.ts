@@ -165,11 +165,12 @@ export const countIncomeAsEarned = (player: Player, minutes: number): Goods =>
 function settleAbsence(player: Player): void {
   const { record, world } = player;
   const own = street(player);
-  if (record.offlineTime === 0) return;
-  settle(player, record.offlineTime);
-  // After a server crash, `offlineTime` is older than the latest payment. Count the offline time from that payment.
-  record.offlineTime = own.paid;
   const now = world.clock.now();
+  // The first login of a new player.
+  if (record.offlineTime === 0 && now - own.paid < MINUTE) return;
+  settle(player, record.offlineTime);
+  // After a server crash, `offlineTime` is older than the latest payment, or 0. Count the offline time from that payment.
+  record.offlineTime = own.paid;
   const minutes = paidOfflineMinutes(now - own.paid, identities.get(record.identityRefId)?.lastOfflineTime ?? 0);
   earn(player, totalIncome(player) * minutes);
   const counted = own.paid + minutes * MINUTE;
