@@ -37,7 +37,7 @@ export interface ExploreOptions {
   readonly start?: number;
   /** Returns the length of a pause between two requests, in milliseconds. Default: at most a day. */
   readonly pause?: (random: () => number) => number;
-  /** Returns true for requests that are never sent. For example, rewards pile up if they are never claimed. */
+  /** Returns true for requests that the run must not send. Without claims, for example, rewards pile up. */
   readonly isSkipped?: (code: ReqCode) => boolean;
 }
 

@@ -3,7 +3,7 @@ export interface TextCheck {
   readonly result: boolean;
   /** The text to use, with blocked words replaced by asterisks. */
   readonly msg: string;
-  /** Error message if the word-check service rejected the text or failed. Not set for blocked words. */
+  /** Error message if the external word-check service rejected the text or failed. Not set for `blocked` words. */
   readonly fault?: string;
 }
 

@@ -47,7 +47,7 @@ export async function findFaults(seed: number): Promise<readonly string[]> {
   return [...(await compareOrders(moment, random)), ...(await compareMails(moment, random))];
 }
 
-/** Continues a moment with payments and actions, so that the player can claim more rewards. */
+/** Adds payments and actions to a saved game, so that the player can claim more rewards. */
 export async function addProgress(moment: SavedMoment, random: () => number): Promise<SavedMoment> {
   const { player, world } = await Branch.open(moment);
   world.clock.skip(random() ** 2 * 2 * DAY);
@@ -90,7 +90,7 @@ function litBadges(player: Player): string[] {
   });
 }
 
-/** Compares rewards that the player claims just before activities close with those that come by mail otherwise. */
+/** Compares two ways to get the rewards of activities: claimed just before the activities close, or mailed later. */
 export async function compareMails(moment: SavedMoment, random: () => number): Promise<string[]> {
   const { player, world } = await Branch.open(moment);
   const rounds = scheduledRounds(player).filter(({ closeTime }) => closeTime > moment.time + SECOND);

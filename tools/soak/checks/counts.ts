@@ -46,7 +46,7 @@ interface Pair {
   readonly once: Step;
   /** Creates the single requests. `answer` is the response to the request for several units. */
   readonly singles: (answer: object) => readonly Step[];
-  /** Requests that both copies of the server get before. */
+  /** Requests that prepare the player. Both copies of the server get them first. */
   readonly before?: readonly Step[];
   /** Whether the request for several units does as much as possible, instead of being refused. */
   readonly isFlexible?: boolean;
@@ -67,11 +67,11 @@ const INVALID_COUNTS = [0, -1, 2 ** 31 - 1];
 
 /** Fields that contain a number of units, also in nested messages. */
 const COUNT_FIELD = /^(?:count|useCount|saleCount|buyCount|quickCount|addLevel)$/;
-/** Requests whose client only offers one or ten units. */
+/** Requests for which the client only offers one or ten units. */
 const ONE_OR_TEN: readonly ReqCode[] = [CmdCode.CyclicityActivitySummon, CmdCode.VehicleRefinementRandom];
 /**
- * Requests that may differ from several single ones: goods of the caravan are bought piece by piece, suits keep the
- * experience beyond their stage for later, and ten injections never pay for a higher soul level of the pet.
+ * Requests that may differ from several single ones. Goods of the caravan are bought piece by piece. A suit keeps the
+ * experience that exceeds its stage. Ten injections for a pet stop at the end of its soul level.
  */
 const UNEQUAL: readonly ReqCode[] = [CmdCode.SilkRoadBuy, CmdCode.SuitLevelUp, CmdCode.PetInject];
 /** Fields that choose between one and ten draws, with the values for both. */
@@ -112,7 +112,7 @@ const choices = loadRows(itemRewardRef).map(({ id }) => id);
 
 const vehicles = loadRows(vehicleRef).map(({ id }) => id);
 
-/** Values of fields for which responses contain few valid ones. */
+/** Valid values for some fields of requests, by the field's name. Responses rarely contain such values. */
 const fieldValues = (player: Player): Readonly<Record<string, readonly unknown[]>> => ({
   composeRefId: vehicles,
   // Item uses that need a choice, a partner or a friend

@@ -19,7 +19,7 @@ const TIME_TO_NOTICE = 3 * MINUTE;
 /** Fields that may differ between two logins. The comments give the reasons. */
 const IGNORED_FIELDS = [
   ...UNREQUESTED_FIELDS.map(({ source }) => new RegExp(source.replace('^', '^data\\.'))),
-  // Login popups take turns, and one of them opens only once after each login.
+  // Each login shows another of the popups.
   /\.LoginGuests$/,
   /^data\.SpringProxy\.isPopup/,
   // Gold: the client adds the income of some seconds itself. The record contains the exact amount.
@@ -32,8 +32,8 @@ const IGNORED_FIELDS = [
 ];
 
 /**
- * Plays with random taps on a device, until the player logs in on another one. The first device must stop, and a new
- * device must show the same data as the old one after a new login.
+ * Plays with random taps on a device, until the player logs in on another one. The first device must stop. A new
+ * device must then show the same data as the first device would show after logging in again.
  */
 export async function findFaults(seed: number): Promise<readonly string[]> {
   const faults: string[] = [];

@@ -36,7 +36,7 @@ const IGNORED_FIELDS = [
   // Ids of red packets: depend on whether a bot or a player was first in the same minute.
   /\.redPacketPurse\.own\.\d+\.id/,
   /\.redPackets\.last/,
-  // Offline income: paid at the login, when contests and tasks count it, too.
+  // Offline income: paid at the login. Contests and tasks count it at that time.
   /\.items\.100001$/,
   /\.features\.street\./,
   /\.tasks\.progress\.(?:20106|304\d\d)/,

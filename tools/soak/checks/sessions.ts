@@ -13,7 +13,7 @@ import { logInElsewhere } from '../logInElsewhere';
 const STEPS = 10;
 /** One of this many moments is checked, to save time. */
 const SHARE = 4;
-/** Requests that load data. Sent after each login, and at the same times in the session without new logins. */
+/** Requests that load data. Sent after each login. The player who stays logged in sends them at the same times. */
 const LOADING_CODES = (Object.keys(CmdProto.requests).map(Number) as ReqCode[]).filter((code) =>
   /(?:Info|List)$/.test(CmdCode[code]!),
 );
@@ -25,8 +25,8 @@ const IGNORED_FIELDS = [
   /^record\.features\.orders/,
   /^answer\.gameOrderId/,
   /\.curBallIds\./,
-  // Pranks: counts of an earlier day stay until the player's next prank, and the client shows those of bots after a
-  // login only if the player was offline.
+  // Pranks: the number of pranks on an earlier day stays until the player's next prank. The client shows pranks of
+  // bots after a login only if the player was offline.
   /^record\.features\.pranks\.(?:done|isNews)/,
   // Offline income counts when the player logs in: for that day's task and ranking, even if it was earned before.
   /^record\.features\.tasks\.progress\.20106/,

@@ -39,8 +39,8 @@ export const fightSources = {
     power: () => 0,
   } as PartnerSource,
   /**
-   * Returns a partner's own attributes, without bonuses, at the current or another level. Replaced by the `talent`
-   * feature.
+   * Returns a partner's own attributes, without bonuses, at the current or another level. The `talent` feature sets
+   * this function when the game starts.
    */
   talentBase: (_talent: number, _level?: number): FightAttributionVO | null => null,
   talentBonuses: [] as TalentBonus[],

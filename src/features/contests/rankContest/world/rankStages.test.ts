@@ -17,7 +17,7 @@ afterEach(() => {
 });
 const game = setUpPlayer();
 
-it('announces a stage reward as soon as a single upgrade reaches it', async () => {
+it('announces a stage reward in the same moment in which an upgrade reaches it', async () => {
   const { client, player } = game;
   player.record.level = 30;
   addPartner(player, PARTNER);

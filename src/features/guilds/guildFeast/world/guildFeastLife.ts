@@ -157,10 +157,10 @@ function broadcastGuest(guild: Guild, player: Player, enter: boolean): void {
   }
 }
 
-/** Players whom the clients of a guild's members show at the feast. */
+/** Guests of each guild's feast, as the guild's members see them on their screens. */
 const shownPlayers = new WeakMap<Guild, readonly Player[]>();
 
-/** Notifies the members of players who have entered or left the feast, gone offline or come back since the last call. */
+/** Notifies the members which guests have come or gone since the last call. Guests who are offline count as gone. */
 export function broadcastGuests(world: World, guild: Guild): void {
   const shown = shownPlayers.get(guild) ?? [];
   const present = playersAtFeast(world, savedFeastOf(guild));

@@ -69,7 +69,7 @@ it('keeps the suits on display if the automatic selection is no better', async (
   expect(showInfo!.seatInfos.map(({ suitRefId }) => suitRefId)).toEqual([ROSE, 119, FIREFLIES]);
 });
 
-it('counts each suit for tasks that the automatic selection puts on', async () => {
+it('counts each automatically selected suit for tasks', async () => {
   const counts: number[] = [];
   game.world.events.on('happened', (_, what, count) => what === 'suitShow' && counts.push(count));
   await startShow(FIREFLIES, ROSE, TEA);
