@@ -2,10 +2,10 @@ import { cpSync, mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { afterAll, expect, it, vi } from 'vitest';
-import { Clock, DAY, MINUTE } from './Clock';
+import { Clock, DAY, MINUTE, SECOND } from './Clock';
 import type { WorldData } from './Store';
 import { setStartLevel } from './testing/past';
-import { createWorld, type World } from './world';
+import { createWorld, World } from './world';
 
 /** Start of a Monday in server time. */
 const MONDAY = Date.UTC(2026, 5, 7, 16);
@@ -36,4 +36,14 @@ it('makes up for everything that was due while the server was off', async () => 
   });
   for (const name of ['on', 'off']) cpSync(join(folder, 'before'), join(folder, name), { recursive: true });
   expect(await run('off', end, end)).toEqual(await run('on', stop, end));
+});
+
+it('runs daily resets that a new server missed because it stopped within its first minute', async () => {
+  await run('new', MONDAY - SECOND, MONDAY - SECOND);
+  const world = new World({ dataDir: join(folder, 'new'), clock: new Clock(() => MONDAY + SECOND) });
+  const reset = vi.fn();
+  world.clock.each('day', reset);
+  await world.loadFeatures();
+  await world.close();
+  expect(reset).toHaveBeenCalledOnce();
 });

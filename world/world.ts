@@ -159,7 +159,8 @@ export class World {
     }
     // Run everything that was due while the server was off, so that players see the results at their next login. All
     // features must be loaded before, because any of them can define such events.
-    this.clock.catchUp(this.store.data.lastTick ?? this.clock.now());
+    this.store.data.lastTick ??= this.clock.now();
+    this.clock.catchUp(this.store.data.lastTick);
     this.runDueCalls();
     this.ticking = setInterval(this.runDueTasks, 1000).unref();
   }
