@@ -5,6 +5,8 @@ export const DAY = 24 * HOUR;
 /** Time zone of all servers: UTC+8 (China), independent of the time zone of this machine. */
 export const ZONE_HOURS = 8;
 const ZONE_OFFSET = ZONE_HOURS * HOUR;
+/** Hours of the day at which daily data is reset, in server time. */
+const RESET_HOURS = [0, 5];
 /** Start of the first Monday after the epoch, in milliseconds. The epoch began on a Thursday. */
 export const FIRST_MONDAY = 4 * DAY;
 
@@ -78,6 +80,11 @@ export class Clock {
   /** Converts a number of days since the epoch to a date. Read the date with the UTC getters. */
   dateOf(day = this.dayOf()): Date {
     return new Date(day * DAY);
+  }
+
+  /** Returns the hours of the daily resets that have taken place since `time`. */
+  resetHoursSince(time: number): number[] {
+    return RESET_HOURS.filter((hour) => this.dayOf(time - hour * HOUR) < this.dayOf(this.now() - hour * HOUR));
   }
 
   /** Runs a callback every minute (`'slow'`), hour, day or week. Use `kit/timeline.ts` for actions of bots. */

@@ -2,16 +2,13 @@ import { CmdCode } from '#protocol/codes';
 import type { MessageBody } from '#protocol/message';
 import type { CmdAttributeVO, CmdClientVO, CmdPlayerVO } from '#protocol/net';
 import type { ReqCode } from '#protocol/pairs';
-import { HOUR, ZONE_HOURS } from './Clock';
+import { ZONE_HOURS } from './Clock';
 import type { Connection } from './Connection';
 import { type HandlerResponse, REFUSAL_CODE, Refusal, type Request } from './handlers';
 import { isRegistrationOpen } from './http/configuration';
 import type { Player } from './Player';
 import { canEnterServer } from './servers';
 import type { World } from './world';
-
-/** Hours of the day at which the client resets daily data. */
-const RESET_HOURS = [0, 5];
 
 /** Handlers of the requests that clients may send before they are logged in. */
 export const loginHandlers: {
@@ -99,10 +96,7 @@ function startSession(connection: Connection, player: Player) {
 function catchUp(player: Player): void {
   const { world, record } = player;
   world.events.emit('entered', player);
-  for (const hour of RESET_HOURS) {
-    const dayOf = (time: number): number => world.clock.dayOf(time - hour * HOUR);
-    if (dayOf(record.offlineTime) < dayOf(world.clock.now())) player.tell(CmdCode.HourRefreshBc, { hour });
-  }
+  for (const hour of world.clock.resetHoursSince(record.offlineTime)) player.tell(CmdCode.HourRefreshBc, { hour });
 }
 
 function attributesOf(record: MessageBody<CmdPlayerVO>): MessageBody<CmdAttributeVO>[] {

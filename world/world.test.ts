@@ -339,6 +339,14 @@ describe('the game server', () => {
     clock.advance(3_600_000);
     expect(await told).toMatchObject({ hour: 13 });
   });
+
+  it('announces the daily resets that were due while the machine slept', async () => {
+    const [, player] = await Client.enter(world, 'a');
+    const tell = vi.spyOn(player, 'tell');
+    clock.leap(20 * 3_600_000);
+    const hours = tell.mock.calls.flatMap(([code, body]) => (code === CmdCode.HourRefreshBc ? [body] : []));
+    expect(hours).toEqual([{ hour: 0 }, { hour: 5 }, { hour: 8 }]);
+  });
 });
 
 describe('goods', () => {

@@ -140,9 +140,13 @@ export class World {
     });
     // Reset daily values before the first request of a day: the timer may be a second late.
     this.events.on('entered', this.runDueTasks).on('asked', this.runDueTasks);
+    let lastHour = this.clock.now();
     this.clock.each('hour', (now) => {
       const hour = (new Date(now).getUTCHours() + ZONE_HOURS) % 24;
-      for (const player of this.online()) player.tell(CmdCode.HourRefreshBc, { hour });
+      // If the machine has slept, also announce the daily resets that were due meanwhile.
+      const hours = new Set([...this.clock.resetHoursSince(lastHour), hour]);
+      lastHour = now;
+      for (const player of this.online()) for (const due of hours) player.tell(CmdCode.HourRefreshBc, { hour: due });
     });
   }
 
