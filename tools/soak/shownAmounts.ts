@@ -3,6 +3,7 @@ import type { Node } from '#engine/Node';
 import { Button } from '#engine/ui/Button';
 import { Label } from '#engine/ui/Label';
 import { Skinned } from '#engine/ui/Skinned';
+import { BuildingStarPearOrchardNumItem } from '#features/theatre/buildingStar/view/item/BuildingStarPearOrchardNumItem';
 import { PriceTag } from '#kit/cell/PriceTag';
 import { TitleResInfoItem } from '#kit/counter/TitleResInfoItem';
 import { parseNumbers, type ShownNumber } from './shownNumbers';
@@ -19,6 +20,8 @@ const MAX_LEVELS = 4;
 /** Maximum number of labels beside a picture. With more, it's unclear which of them belongs to the picture. */
 const MAX_LABELS = 2;
 const OWNED = '拥有';
+/** Counters of items that the player owns. */
+const COUNTERS = [TitleResInfoItem, BuildingStarPearOrchardNumItem] as const;
 
 /**
  * Lists the numbers beside pictures in a view. Leaves out how much the player owns, and the numbers of other buttons,
@@ -63,7 +66,7 @@ const readAmount = (text: string): ShownNumber[] =>
 
 /** Visible nodes in a part of a view, except counters of the player's items, and nodes that `isLeftOut` returns. */
 export function visibleNodes(node: Node, isLeftOut?: (node: Node) => boolean): Node[] {
-  if (!node.visible || node instanceof TitleResInfoItem || isLeftOut?.(node)) return [];
+  if (!node.visible || COUNTERS.some((counter) => node instanceof counter) || isLeftOut?.(node)) return [];
   return [node, ...node.children.flatMap((child) => visibleNodes(child, isLeftOut))];
 }
 

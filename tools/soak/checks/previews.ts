@@ -45,18 +45,24 @@ const IGNORED_REWARDS: readonly CmdCode[] = [
   CmdCode.InvestmentListingTogether,
   // Automatic investment lists what it has earned so far.
   CmdCode.InvestmentQuickStart,
+  // The map shows only the price of a step, not what the player finds in a box after it.
+  CmdCode.MainForward,
   // Answers to events: the dialog only shows their prices.
   CmdCode.BuildingRandomEventComplete,
 ];
 
 /** Requests that the server refuses although the view offers them. */
 const IGNORED_REFUSALS: readonly CmdCode[] = [
-  // Players who start on a high level have finished the recruiting tasks of their first week, but still see the boxes.
-  CmdCode.TaskActiveReward,
   // The suit show tells only after a tap that there is no income or no suit yet.
   CmdCode.ClothingSuitShowGainReward,
   CmdCode.ClothingSuitShowOneKeyPutOn,
 ];
+
+/**
+ * View in which the server refuses to open boxes: players who start on a high level have finished the recruiting tasks
+ * of their first week, but still see the boxes.
+ */
+const FINISHED_TASKS = 'TalentRecruitTaskView';
 
 /** Time in milliseconds within which the server answers, and lists fill their cells. */
 const RESPONSE_TIME = SECOND;
@@ -95,6 +101,7 @@ export async function findFaults(seed: number): Promise<readonly string[]> {
     for (const deal of deals) {
       // Refusals after taps on grey buttons explain what is missing.
       if (deal.refusal && target.node.gray) continue;
+      if (deal.refusal && deal.code === CmdCode.TaskActiveReward && target.name.startsWith(FINISHED_TASKS)) continue;
       for (const fault of compareDeal(deal, amounts, factor)) faults.add(`${target.name}: ${fault}`);
     }
     if (!view.destroyed && deals.some(({ spent }) => spent.length > 0)) {
