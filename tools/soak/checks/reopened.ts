@@ -58,21 +58,22 @@ const IGNORED: readonly RegExp[] = [
   // selectable packs, and the fashion competition.
   /^badge (?:5003|5062|5093) /,
   /^FashionCompetitionView\/.*\/RedPointIcon/,
+  // Tickets for the fair's lottery: lit until the player has opened its page since the last login.
+  /^CyclicityMainView\/.*\/tab\/item3\/RedPointIcon/,
   // Weekly card: lit each day from midnight until the player opens its page.
   /^RechargeCardView\/.*\/tabFuncId5113\/RedPointIcon/,
   // Requests to borrow a suit: the badge only reports those that arrive while the player is online.
   /^ClothingSuitShowView\/.*\/boxAssist\/RedPointIcon/,
   // Animations: speech bubbles, income, petals, guests and busy tables, figures and outfits that are shown in turn.
   /Bubble|WordAnimation|boxAir|-busy|ActorIndustry|\/(?:outfits|boxClothes|SpokesmanShowView)\/|bg\/dress\/|\/lbGain:/,
+  /^LimitLotteryView\/.*\/imgSure\//,
   /^(?:NewPlotDialog|BargainBattleView|FightView|RedPackRainDialog)/,
   // Chat messages: the list only keeps the latest, and the client counts unread ones only while the player is online.
   /^ChatDialogView\/.*\/(?:listChat|listTab)\//,
   // Latest chat messages, banners that are shown in turn, and notices that appear once.
   /^MainCityView\/(?:boxBottom\/(?:boxChatPreview|changeTip)|boxPavement\/VBox\/uiRolling)/,
   // Pages that the player has turned to with a tap.
-  /^(?:WishTreeView|WxSubView|VehicleDetailView|ZeroMoneyShoppingDialog)\/.*\(after .*tap/s,
-  // VIP level and deal that the player viewed last: only the client knows them.
-  /^(?:VipDetailView|BargainMainView)\//,
+  /^(?:WishTreeView|TalentRecruitView|WxSubView|VehicleDetailView|ZeroMoneyShoppingDialog)\/.*\(after .*tap/s,
   // Several reward dialogs have this name, and open one after another.
   /^ItemRewardDialog/,
   // Order of clothes, claimed rewards and tabs of ended contests: stay as they are until the view closes, so that
@@ -81,15 +82,29 @@ const IGNORED: readonly RegExp[] = [
   /^DyRankActivityNewView\/.*\(after .*(?:time|midnight)/s,
   // Donations for the guild feast: the server broadcasts those of simulated players once an hour.
   /^GuildFeast.*\/lblProg:/,
+  // Opponents in the arena: new ones are offered after the battle that a tap has started.
+  /^ArenaMainDialog\/.*\/listEnemy\/.*\(after .*tap/s,
+  // Discounts in a guild bargain: passed to the view by the one that opens it.
+  /^LocalGuildBargainView\/.*\/(?:list\/|lbNum|lbCount|lbCurPrice)/,
   // Money: between two messages, the client adds the income of the shops itself.
   /\/viewRes1?\/lbCount: .*[万亿]/,
-  // Rankings, and the income, stalls and last logins of other players: loaded when the view opens.
+  /^TaskView\/.*\/viewRes1\/lbCount/,
+  // Celebration that a tap has started: the open shops lie in front of the street while it lasts.
+  /^MainCityView\/.*\/(?:building\d|txtValue1): .*\(after .*tap/s,
+  // Rankings, suggested friends, and the income, stalls and last logins of other players: loaded when the view opens.
   /^\w*Rank\w*\/.*\/(?:list|boxLeader|contests)\//,
   /^MainCityView\/.*\/tabRank\//,
-  /^(?:GuildMainView\/.*\/lbMakeMoney|KFStallStreetView\/.*\/KFStallStreetItem|FriendView\/.*\/list\/)/,
+  /^(?:GuildMainView\/.*\/lbMakeMoney|KFStallStreetView\/.*\/KFStallStreetItem)/,
+  /^Friend(?:Add)?View\/.*\/(?:list|imgTitle)\b/,
   // Countdown of a few seconds.
   /^DressShareSelectDialog\/.*\/(?:boxTime|btn)/,
 ];
+
+/**
+ * Titles of views that open with the page or chat partner that the player viewed last, which only the client knows.
+ * Another title means another page, which can't be compared.
+ */
+const PAGE_TITLE = /^(?:(?:VipDetailView|BargainMainView)\/.*\/lbName|ChatDialogView\/.*\/labWhoPlayerName):/;
 
 const isFault = (difference: string): boolean => !IGNORED.some((one) => one.test(difference));
 
@@ -232,22 +247,29 @@ async function logInAgain(): Promise<void> {
 /** Compares views with what they show after a new login. */
 async function compareReopened(readings: readonly Reading[]): Promise<string[]> {
   const isSame = (one: Reading | null, i: number): boolean => !one || compare(readings[i]!, [one]).length === 0;
-  if ((await openAgain(readings)).every(isSame)) return [];
+  const quick = await openAgain(readings);
+  if (quick.every(isSame)) return [];
   // Open the views twice more, slowly: what differs each time is random, and what differs no more was still loading.
   const [first, second] = [await openAgain(readings, ANIMATION), await openAgain(readings, ANIMATION)];
   return readings.flatMap((reading, i) => {
     const again = [first[i], second[i]].filter((one) => !!one);
-    return again.length === 2 ? compare(reading, again) : [];
+    return again.length === 2 ? compare(reading, again, quick[i]?.controls) : [];
   });
 }
 
-function compare({ name, controls }: Reading, again: readonly Reading[]): string[] {
+/**
+ * Compares a view with what it showed each time it was opened `again`. Ignores what was still the same in `quick`, the
+ * first time after the login: only opening the views has changed it, such as a badge that goes off when it is seen.
+ */
+function compare({ name, controls }: Reading, again: readonly Reading[], quick?: Reading['controls']): string[] {
   const [first, ...others] = again.map((one) => one.controls);
-  return [...new Set([...controls.keys(), ...first!.keys()])].flatMap((path) => {
+  const differences = [...new Set([...controls.keys(), ...first!.keys()])].flatMap((path) => {
     const [before = '', after = ''] = [controls.get(path), first!.get(path)];
     if (isAlike(before, after) || others.some((other) => (other.get(path) ?? '') !== after)) return [];
+    if (before && quick?.get(path) === before) return [];
     return [`${name}${path}: "${before}", reopened "${after}"`].filter(isFault);
   });
+  return differences.some((one) => PAGE_TITLE.test(one)) ? [] : differences;
 }
 
 const NUMBER = /\d[\d.:]*/g;

@@ -1,5 +1,7 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { dataHooks } from '#data/hooks';
+import { GlobalData } from '#data/player/GlobalData';
+import { PlayerData } from '#data/player/PlayerData';
 import { RefLoader } from '#data/ref/RefLoader';
 import { clock } from '#engine/Clock';
 import { AppFacade } from '#framework/facade/AppFacade';
@@ -10,7 +12,7 @@ import { TimerManager } from '#framework/time/TimerManager';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { CmdCode } from '#protocol/codes';
 import type { MessageBody } from '#protocol/message';
-import type { CmdBuildingRandomEventCompleteRspMsg, CmdBuildingRandomEventVO } from '#protocol/net';
+import { type CmdBuildingRandomEventCompleteRspMsg, type CmdBuildingRandomEventVO, CmdPlayerVO } from '#protocol/net';
 import { addAfterHandlers } from '#tests/driver/addAfterHandlers';
 import { connectFakeServer, type FakeServer } from '#tests/driver/connectFakeServer';
 import { afterShopMessages } from './after';
@@ -72,6 +74,14 @@ it("ignores the completion of an event that isn't the current owner event", asyn
   await complete({ eventRefId: CHOICE, chooseRefId: 1, success: true, count: 0 });
   expect(open.mock.calls).toEqual([['ShopManagementSubDialog', [current, true, 1, []]]]);
   expect([BuildingProxy.re.getEventLength(), BuildingProxy.re.getEvent()]).toEqual([0, null]);
+});
+
+it('requests the next owner event when it is due, even if it was already scheduled before the login', async () => {
+  AppFacade.it.registerCommand(NotifyName.RefreshNextFixedTime, BuildingCmd);
+  GlobalData.player = new PlayerData(new CmdPlayerVO({ nextFixedTime: BigInt(NOON + 2000) }));
+  await list([]);
+  for (let i = 0; i < 3; i++) clock.step(1000);
+  expect(server.askedFor(CmdCode.BuildingRandomEventInfo)).toHaveLength(2);
 });
 
 it('clears all events at logout', async () => {

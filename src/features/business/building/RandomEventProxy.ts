@@ -112,6 +112,8 @@ export abstract class RandomEventProxy extends StateProxy<Events> {
       for (const entry of info) if (entry.buildingRefId) this.keep(entry);
       this.createEvent(info.findLast(({ buildingRefId }) => !buildingRefId));
       this.setEventCount(count);
+      // Start the timer for the next event: after a login, its time is known before any `PlayerBc` arrives.
+      this.checkNextFixedTime();
     });
 
   /**
