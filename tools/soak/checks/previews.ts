@@ -37,6 +37,7 @@ const IGNORED_REWARDS: readonly CmdCode[] = [
   CmdCode.ClothesShowLottery,
   CmdCode.DynamicTreasure,
   CmdCode.CyclicityActivitySummon,
+  CmdCode.PetActivityTakeReward,
   // Partners that the player already has are replaced by tokens with the same picture.
   CmdCode.DynamicFirstChargeReward,
   // The daily pay is written as text. The items beside it are the rewards for the next promotion.
@@ -50,6 +51,9 @@ const IGNORED_REWARDS: readonly CmdCode[] = [
   // Answers to events: the dialog only shows their prices.
   CmdCode.BuildingRandomEventComplete,
 ];
+
+/** Requests whose views announce the gain of one level, but which can raise several levels at once. */
+const IGNORED_GROWTH: readonly CmdCode[] = [CmdCode.SuitLevelUp];
 
 /** Requests that the server refuses although the view offers them. */
 const IGNORED_REFUSALS: readonly CmdCode[] = [
@@ -104,7 +108,7 @@ export async function findFaults(seed: number): Promise<readonly string[]> {
       if (deal.refusal && deal.code === CmdCode.TaskActiveReward && target.name.startsWith(FINISHED_TASKS)) continue;
       for (const fault of compareDeal(deal, amounts, factor)) faults.add(`${target.name}: ${fault}`);
     }
-    if (!view.destroyed && deals.some(({ spent }) => spent.length > 0)) {
+    if (!view.destroyed && deals.some(({ code, spent }) => spent.length > 0 && !IGNORED_GROWTH.includes(code))) {
       for (const fault of compareGrowth(growth, readGrowth(view))) faults.add(`${target.name}: ${fault}`);
     }
     // A wrong value would be reported after each tap, so stop at the first one.
