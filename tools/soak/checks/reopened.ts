@@ -56,10 +56,10 @@ const targets = loadRows(getAwayRef).map(({ id }) => id);
 const IGNORED: readonly RegExp[] = [
   // Badges that are lit until the player has opened the view since the last login: videos, travelling merchant,
   // selectable packs, and the fashion competition.
-  /^badge (?:5003|5062|5093) /,
+  /^badge (?:5003|5034|5062|5093) /,
   /^FashionCompetitionView\/.*\/RedPointIcon/,
-  // Tickets for the fair's lottery: lit until the player has opened its page since the last login.
-  /^CyclicityMainView\/.*\/tab\/item3\/RedPointIcon/,
+  // New goods and lottery tickets at the fair: lit until the player has opened the page since the last login.
+  /^CyclicityMainView\/.*\/tab\/item[13]\/RedPointIcon/,
   // Weekly card: lit each day from midnight until the player opens its page.
   /^RechargeCardView\/.*\/tabFuncId5113\/RedPointIcon/,
   // Requests to borrow a suit: the badge only reports those that arrive while the player is online.
@@ -73,7 +73,7 @@ const IGNORED: readonly RegExp[] = [
   // Latest chat messages, banners that are shown in turn, and notices that appear once.
   /^MainCityView\/(?:boxBottom\/(?:boxChatPreview|changeTip)|boxPavement\/VBox\/uiRolling)/,
   // Pages that the player has turned to with a tap.
-  /^(?:WishTreeView|TalentRecruitView|WxSubView|VehicleDetailView|ZeroMoneyShoppingDialog)\/.*\(after .*tap/s,
+  /^(?:WishTreeView|TalentRecruitView|GlobalTalentCityView|SuperFactoryNewView|RankMain|StallRankNewView|FuncForeshowDialog|WxSubView|VehicleDetailView|ZeroMoneyShoppingDialog)\/.*\(after .*tap/s,
   // Several reward dialogs have this name, and open one after another.
   /^ItemRewardDialog/,
   // Order of clothes, claimed rewards and tabs of ended contests: stay as they are until the view closes, so that
@@ -90,12 +90,18 @@ const IGNORED: readonly RegExp[] = [
   /\/viewRes1?\/lbCount: .*[万亿]/,
   /^TaskView\/.*\/viewRes1\/lbCount/,
   // Celebration that a tap has started: the open shops lie in front of the street while it lasts.
-  /^MainCityView\/.*\/(?:building\d|txtValue1): .*\(after .*tap/s,
+  /^MainCityView\/.*\/building\d: .*\(after .*tap/s,
+  // Marketing points: this label only appears while the number changes.
+  /\/viewMarketing\/.*\/txtValue1:/,
+  // Results of the last auditions: the dialog opens by itself, once a season.
+  /^BuildingNewStarAuditionPumpDialog\/.*\(after .*(?:time|midnight)/s,
   // Rankings, suggested friends, and the income, stalls and last logins of other players: loaded when the view opens.
   /^\w*Rank\w*\/.*\/(?:list|boxLeader|contests)\//,
-  /^MainCityView\/.*\/tabRank\//,
+  /^(?:MainCityView\/.*\/tabRank|RedpacketInfoDialog\/.*\/boxRank)\//,
   /^(?:GuildMainView\/.*\/lbMakeMoney|KFStallStreetView\/.*\/KFStallStreetItem)/,
-  /^Friend(?:Add)?View\/.*\/(?:list|imgTitle)\b/,
+  /^(?:Friend(?:Add)?|KFStallWeekPush)View\/.*\/(?:list|imgTitle)\b/,
+  // Times such as "8 minutes ago".
+  /: "\d+(?:分钟|小时)前/,
   // Countdown of a few seconds.
   /^DressShareSelectDialog\/.*\/(?:boxTime|btn)/,
 ];

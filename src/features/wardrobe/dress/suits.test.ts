@@ -88,3 +88,15 @@ it("adds the income bonus of a suit's stage to both the shown and the paid incom
   expect(shownNow).toBe(paidNow);
   expect(shownNow).toBeGreaterThan(shown!);
 });
+
+it('updates the list of bonuses when the player receives a suit', async () => {
+  await driver.open('SuitPropDialog');
+  await driver.settle();
+  const shown = async () => [await driver.text('lblCollection'), await driver.text('listActive')];
+  const before = await shown();
+  const { it: suits } = ClothingSuitRefMgr;
+  const missing = suits.getAllRefs().find(({ refId }) => refId !== LANTERNS)!;
+  for (const piece of missing.clothingRefIds) await give(piece, 1);
+  for (const [index, text] of (await shown()).entries()) expect(text).not.toBe(before[index]);
+  await driver.closeView('SuitPropDialog');
+});

@@ -1,15 +1,22 @@
 import { Markup } from '#engine/text/markup';
 import type { HtmlBox } from '#engine/ui/HtmlBox';
 import { BuildingRefMgr } from '#features/business/building/BuildingRefs';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
+import { NotifyName } from '#framework/facade/NotifyName';
 import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
+import { CmdCode } from '#protocol/codes';
 import { SuitPropDialogUI } from '#ui/dress/suit/SuitPropDialog';
 import { DressProxy } from '../../DressProxy';
 import { DressSuitUtil } from '../../DressSuitUtil';
 
 /** Lists the total bonuses that the player's clothes and suits give to partners and shops. */
 export class SuitPropDialog extends view(SuitPropDialogUI) {
+  protected override listens(): EventHandlers {
+    return onAny([NotifyName.CLOTH_LEVEL, CmdCode.ClothingSuitActiveBc], this.updateUI);
+  }
+
   protected override updateUI(): void {
     const { ui } = this;
     const skills = DressSuitUtil.getSkillProp();
