@@ -10,6 +10,7 @@ import { StringUtil } from '#framework/util/StringUtil';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { confirmCost } from '#kit/view/ask';
 import { pushView } from '#kit/view/tap';
+import { SeasonState } from './BuildingStarMainVO';
 import { BuildingStarProxy } from './BuildingStarProxy';
 import { BuildingStarLevelRefMgr, BuildingStarPlayRewardRefMgr, BuildingStarVitPriceRefMgr } from './BuildingStarRefs';
 import { payRangeLabel, StarCurrency, ZI_MING } from './BuildingStarRules';
@@ -20,8 +21,9 @@ export const BuildingStarUtil = {
   async buyTiLiDialog(): Promise<void> {
     const { re } = BuildingStarProxy;
     const season = re.buildingStarMainVO;
-    if (!season.isPlaying) {
-      const reason = season.isRewardTime();
+    const isTooEarly = season.openGlobalState() === SeasonState.notOpen;
+    if (isTooEarly || !season.isPlaying) {
+      const reason = isTooEarly ? Language.t6 : season.isRewardTime();
       if (reason) gameHooks.showTips(reason);
       return;
     }

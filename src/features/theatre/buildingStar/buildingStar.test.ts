@@ -26,7 +26,7 @@ const LANTERNS = [501101, 502101, 506101, 508101, 511101];
 const [AUDITION, ROLE] = [1, 11];
 const [STAMINA, DIAMONDS] = [100092, 100002];
 
-vi.spyOn(UIHelper, 'showTips').mockImplementation(() => {});
+const tips = vi.spyOn(UIHelper, 'showTips').mockImplementation(() => {});
 /** Starts in the first theatre season, at the level that unlocks the theatre. */
 const { player } = await startTestGame((world) => {
   advanceToMondayNoon(world, 4);
@@ -73,6 +73,14 @@ it('keeps only the newest role from each audition', () => {
   audition.castInfos = [cast(4, 1), cast(4, 2), cast(5, 3)];
   audition.setBuildingStarCastSign(cast(4, 6));
   expect(audition.castInfos.map(({ difficultyRefId }) => difficultyRefId)).toEqual([3, 6]);
+});
+
+it('offers no stamina before the season begins', async () => {
+  const now = vi.spyOn(TimerUtils, 'serverTime', 'get').mockReturnValue(re.buildingStarMainVO.openTime - 1);
+  const asked = BuildingStarUtil.buyTiLiDialog();
+  now.mockRestore();
+  await asked;
+  expect(tips).toHaveBeenLastCalledWith('尚未开始');
 });
 
 it('hides the stamina badge once the player has seen the price', async () => {
