@@ -58,6 +58,8 @@ const IGNORED: readonly RegExp[] = [
   // selectable packs, and the fashion competition.
   /^badge (?:5003|5034|5062|5093) /,
   /^FashionCompetitionView\/.*\/RedPointIcon/,
+  // Contests between guilds: without a guild, the client loads them only after a message about a reached reward.
+  /^badge (?:3615|5050) .*: lit, off/,
   // New goods and lottery tickets at the fair: lit until the player has opened the page since the last login.
   /^CyclicityMainView\/.*\/tab\/item[13]\/RedPointIcon/,
   // Weekly card: lit each day from midnight until the player opens its page.
@@ -73,7 +75,8 @@ const IGNORED: readonly RegExp[] = [
   // Latest chat messages, banners that are shown in turn, and notices that appear once.
   /^MainCityView\/(?:boxBottom\/(?:boxChatPreview|changeTip)|boxPavement\/VBox\/uiRolling)/,
   // Pages that the player has turned to with a tap.
-  /^(?:WishTreeView|TalentRecruitView|GlobalTalentCityView|SuperFactoryNewView|RankMain|StallRankNewView|FuncForeshowDialog|WxSubView|VehicleDetailView|ZeroMoneyShoppingDialog)\/.*\(after .*tap/s,
+  /^(?:WishTreeView|WxSubView|VehicleDetailView|ZeroMoneyShoppingDialog|TalentRecruitView)\/.*\(after .*tap/s,
+  /^(?:GlobalTalentCityView|SuperFactoryNewView|RankMain|StallRankNewView|FuncForeshowDialog)\/.*\(after .*tap/s,
   // Several reward dialogs have this name, and open one after another.
   /^ItemRewardDialog/,
   // Order of clothes, claimed rewards and tabs of ended contests: stay as they are until the view closes, so that
@@ -93,15 +96,15 @@ const IGNORED: readonly RegExp[] = [
   /^MainCityView\/.*\/building\d: .*\(after .*tap/s,
   // Marketing points: this label only appears while the number changes.
   /\/viewMarketing\/.*\/txtValue1:/,
-  // Results of the last auditions: the dialog opens by itself, once a season.
-  /^BuildingNewStarAuditionPumpDialog\/.*\(after .*(?:time|midnight)/s,
+  // Results of the last auditions, and of last week's night market: these dialogs open by themselves, once a season.
+  /^(?:BuildingNewStarAuditionPumpDialog|KFStallWeekPushView)\/.*\(after .*(?:time|midnight)/s,
   // Rankings, suggested friends, and the income, stalls and last logins of other players: loaded when the view opens.
   /^\w*Rank\w*\/.*\/(?:list|boxLeader|contests)\//,
   /^(?:MainCityView\/.*\/tabRank|RedpacketInfoDialog\/.*\/boxRank)\//,
   /^(?:GuildMainView\/.*\/lbMakeMoney|KFStallStreetView\/.*\/KFStallStreetItem)/,
   /^(?:Friend(?:Add)?|KFStallWeekPush)View\/.*\/(?:list|imgTitle)\b/,
   // Times such as "8 minutes ago".
-  /: "\d+(?:分钟|小时)前/,
+  /: "\(?\d+(?:分钟|小时)前/,
   // Countdown of a few seconds.
   /^DressShareSelectDialog\/.*\/(?:boxTime|btn)/,
 ];
