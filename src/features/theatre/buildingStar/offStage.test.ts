@@ -23,6 +23,7 @@ import { deduct, grant, ownedCount } from '#world/kit/goods';
 import { botsOf } from '#world/kit/people';
 import { recordAction } from '#world/kit/recordAction';
 import { advanceToMondayNoon, setStartLevel } from '#world/testing/past';
+import { SeasonState } from './BuildingStarMainVO';
 import { BuildingStarProxy } from './BuildingStarProxy';
 import { BUILDING_STAR_TI_LI, PI_LAO, XIN_QING, ZI_MING } from './BuildingStarRules';
 import { buildingStarCtrl } from './badges';
@@ -52,6 +53,10 @@ it("explains why the player can't rest now", async () => {
   await driver.open('BuildingStarTheatreMainView');
   await driver.tap('viewProject1');
   await driver.sees('BuildingStarTangquanDialog');
+  const state = vi.spyOn(re.buildingStarMainVO, 'openGlobalState').mockReturnValue(SeasonState.notOpen);
+  await driver.tap('btnStart');
+  expect(tips).toHaveBeenLastCalledWith(Language.t6);
+  state.mockRestore();
   await driver.tap('btnStart');
   expect(tips).toHaveBeenLastCalledWith(Language.x125);
   const strength = [{ id: BUILDING_STAR_TI_LI, count: 50 }];

@@ -21,6 +21,7 @@ import { closeAt } from '#kit/view/closeAt';
 import { pushView, submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { BuildingStarTangquanDialogUI } from '#ui/buildingStar/BuildingStarTangquanDialog';
+import { SeasonState } from '../BuildingStarMainVO';
 import { BuildingStarProxy } from '../BuildingStarProxy';
 import { BuildingStarRestTypeRefMgr, type RestOption } from '../BuildingStarRefs';
 import { addPercent, friendRestBonus, JI_JI, PI_LAO, restEffectSign, XIN_QING } from '../BuildingStarRules';
@@ -102,6 +103,7 @@ export class BuildingStarTangquanDialog extends view(BuildingStarTangquanDialogU
   }
 
   private get refusal(): string {
+    if (BuildingStarProxy.re.buildingStarMainVO.openGlobalState() === SeasonState.notOpen) return Language.t6;
     const [cost] = ItemUtils.design2itemList(this.rest?.vitCost ?? '');
     if (this.args[0] === BuildingStarRestType.RestType1 && ItemUtils.getResItemNum(PI_LAO) <= 0) return Language.x125;
     return cost && ItemUtils.getResItemNum(cost.itemRefId) < Number(cost.count) ? Language.p426 : '';
