@@ -60,6 +60,8 @@ const IGNORED: readonly RegExp[] = [
   /^FashionCompetitionView\/.*\/RedPointIcon/,
   // Contests between guilds: without a guild, the client loads them only after a message about a reached reward.
   /^badge (?:3615|5050) .*: lit, off/,
+  // Recruiting tasks of the first week: when they end, their icon disappears, and the badge with it.
+  /^badge 5105 .*: lit, off/,
   // New goods and lottery tickets at the fair: lit until the player has opened the page since the last login.
   /^CyclicityMainView\/.*\/tab\/item[13]\/RedPointIcon/,
   // Weekly card: lit each day from midnight until the player opens its page.
