@@ -27,7 +27,6 @@ export interface RecordedRequest extends SavedMoment {
 
 const START = Date.UTC(2026, 5, 1, 4);
 const SERVER = 128;
-const TRIES = 5000;
 /** Maximum number of requests that are recorded for each command code in a run. */
 const MAX_SAMPLES = 3;
 const CODES = (Object.keys(CmdProto.requests).map(Number) as ReqCode[]).filter((code) => code !== CmdCode.GuildExit);
@@ -37,6 +36,8 @@ export interface ExploreOptions {
   readonly start?: number;
   /** Returns the length of a pause between two requests, in milliseconds. Default: at most a day. */
   readonly pause?: (random: () => number) => number;
+  /** Number of random requests. Default: 5000, which find nearly every kind of request that the server accepts. */
+  readonly tries?: number;
   /** Returns true for requests that the run must not send. Without claims, for example, rewards pile up. */
   readonly isSkipped?: (code: ReqCode) => boolean;
 }
@@ -47,7 +48,12 @@ export interface ExploreOptions {
  */
 export async function exploreRequests(
   seed: number,
-  { start = START, pause = (random) => random() ** 3 * DAY, isSkipped = () => false }: ExploreOptions = {},
+  {
+    start = START,
+    pause = (random) => random() ** 3 * DAY,
+    tries = 5000,
+    isSkipped = () => false,
+  }: ExploreOptions = {},
 ): Promise<RecordedRequest[]> {
   const random = createSeededRandom('explore', seed);
   Math.random = createSeededRandom('game', seed);
@@ -63,7 +69,7 @@ export async function exploreRequests(
   const counts = new Map<ReqCode, number>();
   /** The server's data as JSON, until something changes it. */
   let save: string | undefined;
-  for (let i = 0; i < TRIES; i++) {
+  for (let i = 0; i < tries; i++) {
     if (random() < 0.02) {
       if (random() < 0.3) world.clock.skip(pause(random));
       else if (random() < 0.5) grantRandomItem(player, random);

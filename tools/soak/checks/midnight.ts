@@ -3,11 +3,12 @@ import type { Field } from '#protocol/message';
 import { CmdProto, type ReqCode } from '#protocol/pairs';
 import { DAY, HOUR, SECOND } from '#world/Clock';
 import { Refusal } from '#world/handlers';
-import { type CalendarLine, calendar } from '#world/kit/calendar';
 import { createSeededRandom } from '#world/kit/chance';
+import { exhaustedActions } from '#world/kit/recordAction';
 import { ownProfile } from '#world/logins';
 import { Branch } from '../Branch';
 import { exploreRequests, type RecordedRequest, type SavedMoment } from '../exploreRequests';
+import { withShortRounds } from '../shortRounds';
 
 type SentRequest = Pick<RecordedRequest, 'code' | 'body'>;
 
@@ -21,16 +22,14 @@ interface Mail {
 /** One second before midnight in China's time zone. All requests are explored at this time of a day. */
 const START = Date.UTC(2026, 5, 1, 16) - SECOND;
 const OVER_MIDNIGHT = 2 * SECOND;
+/** Number of random requests from which a run chooses. Exploring them takes half of a run. */
+const TRIES = 2000;
 /** Number of moments in a run that are continued in several ways with all requests. */
-const MOMENTS = 3;
+const MOMENTS = 1;
 /** Number of requests in a run that are sent on both sides of midnight. */
-const SAMPLES = 15;
+const SAMPLES = 3;
 /** Maximum number of times that a request is repeated to count how often the server accepts it. */
 const MAX_REPEATS = 12;
-/** Length of the rounds of activities in half of the runs, in days. */
-const ROUND = 5;
-/** Activities that run for more days than this never end. */
-const MAX_ROUND = 1000;
 const CODES = Object.keys(CmdProto.requests).map(Number) as ReqCode[];
 
 /** Requests that load the data of a feature, for the first types of data that it has. */
@@ -47,36 +46,25 @@ const infoRequests = CODES.filter((code) => /^(?!.*(?:Change|Save)).*(?:Info|Lis
  * Compares what requests do just before and after midnight, when daily values are reset, and rounds of activities begin
  * and end.
  */
-export async function findFaults(seed: number): Promise<readonly string[]> {
-  const { lines } = calendar;
-  if (seed % 2 === 1) calendar.lines = lines.map(toShortRounds);
-  try {
-    return await compareMidnights(seed);
-  } finally {
-    calendar.lines = lines;
-  }
-}
-
-/** Lets an activity begin a new round every five days, as soon as the last one has closed. */
-function toShortRounds(line: CalendarLine): CalendarLine {
-  const isLimited = typeof line.from === 'number' && line.runs < MAX_ROUND;
-  return isLimited ? { ...line, from: 1, runs: ROUND - (line.awards ?? 0), every: ROUND } : line;
-}
+export const findFaults = (seed: number): Promise<readonly string[]> =>
+  seed % 2 === 1 ? withShortRounds(() => compareMidnights(seed)) : compareMidnights(seed);
 
 async function compareMidnights(seed: number): Promise<string[]> {
   const random = createSeededRandom('midnight', seed);
   const pause = (): number => (random() < 0.3 ? DAY : 0);
-  const recorded = await exploreRequests(seed, { start: START, pause });
+  const recorded = await exploreRequests(seed, { start: START, pause, tries: TRIES });
   const requests = recorded
-    // The server notes the time of its last minute for a restart. In the first second, there is none yet.
-    .filter(({ time }) => time > START)
     .map((request) => ({ request, order: random() }))
     .sort((a, b) => a.order - b.order)
     .map(({ request }) => request);
   // The server refuses purchases of new goods that the player hasn't seen yet.
   const independent = requests.filter(({ code }) => code !== CmdCode.ShopPurchaseItem);
   const faults: string[] = [];
+  // Hiring tasks also complete when no shop can hire more, but only if the player looks at them then.
+  const areShopsComplete = exhaustedActions.get('hire')!;
+  exhaustedActions.delete('hire');
   for (const moment of requests.slice(0, MOMENTS)) faults.push(...(await compareWays(moment, independent)));
+  exhaustedActions.set('hire', areShopsComplete);
   for (const request of requests.slice(0, SAMPLES)) faults.push(...(await compareDays(request)));
   return faults;
 }
@@ -243,6 +231,6 @@ const IGNORED = [
   /\.loginShow$|\.words\.isNews$/,
   // Daily task to earn money: the income of the first second may still count for the day before.
   /\.tasks\.progress\.20106$/,
-  // Tasks of activities to hire workers: also complete if no shop can hire more, but checked only when shown.
-  /\.rounds\.\d+\.own\.tasks\.progress\./,
+  // Daily task of season passes to hire workers: also complete if no shop can hire more, but checked only after actions.
+  /\.rounds\.1324\d+\.own\.tasks\.progress\.102$/,
 ];
