@@ -101,10 +101,12 @@ const IGNORED: readonly RegExp[] = [
   // Results of the last auditions, and of last week's night market: these dialogs open by themselves, once a season.
   /^(?:BuildingNewStarAuditionPumpDialog|KFStallWeekPushView)\/.*\(after .*(?:time|midnight)/s,
   // Rankings, suggested friends, and the income, stalls and last logins of other players: loaded when the view opens.
-  /^\w*Rank\w*\/.*\/(?:list|boxLeader|contests)\//,
+  /^\w*Rank\w*\/.*\/(?:list|boxLeader|boxOwn|contests)\//,
   /^(?:MainCityView\/.*\/tabRank|RedpacketInfoDialog\/.*\/boxRank)\//,
   /^(?:GuildMainView\/.*\/lbMakeMoney|KFStallStreetView\/.*\/KFStallStreetItem)/,
   /^(?:Friend(?:Add)?|KFStallWeekPush)View\/.*\/(?:list|imgTitle)\b/,
+  // Applications to other players: simulated ones answer within a minute.
+  /^OtherPlayerDescDialog\/.*\/btnAdd/,
   // Times such as "8 minutes ago".
   /: "\(?\d+(?:分钟|小时)前/,
   // Countdown of a few seconds.
