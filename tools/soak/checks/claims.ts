@@ -14,7 +14,7 @@ import { type Claim, claimsSeveral, isClaim, isFreePack, possibleClaims } from '
 import { buyRandomProduct } from '../surprises';
 
 const PAYMENTS = 15;
-const ALL_MAILS: Claim = { code: CmdCode.EmailReceive, body: { emailId: 0 } };
+export const ALL_MAILS: Claim = { code: CmdCode.EmailReceive, body: { emailId: 0 } };
 /** Fields of a player's saved data in which the results may differ. The comments give the reasons. */
 const IGNORED_FIELDS = [
   // Red packets are numbered in the order in which the player got them.
@@ -57,7 +57,7 @@ export async function addProgress(moment: SavedMoment, random: () => number): Pr
   return saveAndClose(player);
 }
 
-async function saveAndClose(player: Player): Promise<SavedMoment> {
+export async function saveAndClose(player: Player): Promise<SavedMoment> {
   const { world, id: playerId } = player;
   world.events.emit('asked', player);
   await world.close();
@@ -122,7 +122,7 @@ function sortLists(value: unknown): unknown {
 }
 
 /** Lists the fields in which two values differ. A missing value is the same as 0. */
-function compare(path: string, one: any, other: any): string[] {
+export function compare(path: string, one: any, other: any): string[] {
   if ((!one && !other) || one === other || IGNORED_FIELDS.some((field) => field.test(path))) return [];
   if (typeof one !== 'object' || typeof other !== 'object' || one?.length !== other?.length)
     return [`${path}: ${JSON.stringify(one)} or ${JSON.stringify(other)}`];
