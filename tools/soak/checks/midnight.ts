@@ -122,13 +122,13 @@ function send(branch: Branch, { code, body }: SentRequest): unknown {
   return answer instanceof Refusal ? answer.message : answer;
 }
 
-/** Requests that load an outfit event. After its play phase, they also open the player's remaining boxes. */
-const OPENING_BOXES = [CmdCode.ClothingActivityInfo, CmdCode.NormalClothingInfo] as const;
+/** Requests that load a view and grant goods: the remaining boxes of an outfit event, or the first tokens of a sale. */
+const GRANTING_INFOS = [CmdCode.ClothingActivityInfo, CmdCode.NormalClothingInfo, CmdCode.GarmentShopInfo] as const;
 
 /** Sends all requests after midnight, and compares the results of players who came there in different ways. */
 async function compareWays(moment: SavedMoment, requests: readonly SentRequest[]): Promise<string[]> {
   const play = async (branch: Branch) => {
-    for (const code of OPENING_BOXES) send(branch, { code, body: {} });
+    for (const code of GRANTING_INFOS) send(branch, { code, body: {} });
     const answers = requests.map((request) => plain(send(branch, request)));
     branch.world.clock.tick();
     openViews(branch);
