@@ -19,7 +19,7 @@ function* visibleNodes(root: Node, path = ''): Generator<readonly [path: string,
   }
 }
 
-/** Children with unique names. The cells of a list are named by the index of their element. */
+/** A node's children, each with a name that no other child has. Cells of a list are named by their index. */
 function namedChildren(node: Node): (readonly [string, Node])[] {
   if (node instanceof List) {
     return node.array.map((_, i) => [`${i}`, node.getCell(i)] as const).filter(([, cell]) => cell !== null);

@@ -15,7 +15,7 @@ export interface ShownAmount extends ShownNumber {
   readonly distance: number;
 }
 
-/** Maximum number of levels in the display tree between a picture and the node that also contains its number. */
+/** How many levels above a picture to search for a node that also contains its number. */
 const MAX_LEVELS = 4;
 /** Maximum number of labels beside a picture. With more, it's unclear which of them belongs to the picture. */
 const MAX_LABELS = 2;
@@ -64,7 +64,7 @@ function numbersBeside(picture: Node, view: Node): ShownNumber[] {
 const readAmount = (text: string): ShownNumber[] =>
   text.startsWith(OWNED) ? [] : parseNumbers(text.split('/').at(-1)!).slice(0, 1);
 
-/** Visible nodes in a part of a view, except counters of the player's items, and nodes that `isLeftOut` returns. */
+/** Visible nodes in a part of a view. Leaves out counters of the player's items, and nodes that match `isLeftOut`. */
 export function visibleNodes(node: Node, isLeftOut?: (node: Node) => boolean): Node[] {
   if (!node.visible || COUNTERS.some((counter) => node instanceof counter) || isLeftOut?.(node)) return [];
   return [node, ...node.children.flatMap((child) => visibleNodes(child, isLeftOut))];

@@ -3,7 +3,7 @@ import { Label } from '#engine/ui/Label';
 import { visibleNodes } from './shownAmounts';
 import { parseNumbers } from './shownNumbers';
 
-/** Value that an upgrade raises, as a view shows it: now, and after the upgrade or as a gain. */
+/** Texts with which a view shows a value that the next upgrade raises. */
 interface GrowingValue {
   readonly now: string;
   readonly next: string;

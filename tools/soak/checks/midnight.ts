@@ -24,7 +24,7 @@ const START = Date.UTC(2026, 5, 1, 16) - SECOND;
 const OVER_MIDNIGHT = 2 * SECOND;
 /** Number of random requests from which a run chooses. Exploring them takes half of a run. */
 const TRIES = 2000;
-/** Number of moments in a run that are continued in several ways with all requests. */
+/** Number of saved games in a run from which the check plays on in several ways. */
 const MOMENTS = 1;
 /** Number of requests in a run that are sent on both sides of midnight. */
 const SAMPLES = 3;
@@ -125,7 +125,7 @@ function send(branch: Branch, { code, body }: SentRequest): unknown {
 /** Requests that load a view and grant goods: the remaining boxes of an outfit event, or the first tokens of a sale. */
 const GRANTING_INFOS = [CmdCode.ClothingActivityInfo, CmdCode.NormalClothingInfo, CmdCode.GarmentShopInfo] as const;
 
-/** Sends all requests after midnight, and compares the results of players who came there in different ways. */
+/** Lets midnight pass in different ways, such as with a restart, and compares the results of all requests after it. */
 async function compareWays(moment: SavedMoment, requests: readonly SentRequest[]): Promise<string[]> {
   const play = async (branch: Branch) => {
     for (const code of GRANTING_INFOS) send(branch, { code, body: {} });

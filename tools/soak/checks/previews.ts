@@ -14,7 +14,7 @@ import { amountsOf, isShown, readAmounts, type ShownAmount, visibleNodes } from 
 import { compareGrowth, readGrowth } from '../shownGrowth';
 import { wander } from '../wander';
 
-/** Requests whose views show other numbers beside the items that the server takes. */
+/** Requests whose views don't show the price, but another number, next to the items that the server takes. */
 const IGNORED_COSTS: readonly CmdCode[] = [
   // Views in which the player chooses among owned items: they show how many the player has.
   CmdCode.ItemUse,
@@ -27,7 +27,7 @@ const IGNORED_COSTS: readonly CmdCode[] = [
   CmdCode.GuildFeastDonate,
 ];
 
-/** Requests whose views show other numbers beside the items that the server gives. */
+/** Requests whose views don't show the reward, but another number, next to the items that the server gives. */
 const IGNORED_REWARDS: readonly CmdCode[] = [
   // Buttons that claim all rewards, including those further down in the list.
   CmdCode.TaskOnceReward,

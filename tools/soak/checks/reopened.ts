@@ -51,10 +51,11 @@ const BADGE_DELAY = 2 * SECOND;
 const targets = loadRows(getAwayRef).map(({ id }) => id);
 
 /**
- * Differences that are on purpose, as "ViewName/path: old, reopened new (after events)". The comments give the reasons.
+ * Differences that are on purpose. The comments give the reasons. A difference looks like this:
+ * `BagView/lbCount: "1", reopened "2" (after a tap)`.
  */
 const IGNORED: readonly RegExp[] = [
-  // Badges that are lit until the player has opened the view since the last login: videos, travelling merchant,
+  // Badges that are lit after each login until the player opens the view: videos, travelling merchant,
   // selectable packs, and the fashion competition.
   /^badge (?:5003|5034|5062|5093) /,
   /^FashionCompetitionView\/.*\/RedPointIcon/,
@@ -298,7 +299,7 @@ function isAlike(one: string, other: string): boolean {
   return before!.every((value, i) => Math.abs(value - after![i]!) <= tolerance(value));
 }
 
-/** Converts a number, or a time such as "01:30" to seconds. */
+/** Converts a time such as "01:30" to seconds. Other numbers stay the same. */
 const toNumber = (text: string): number => text.split(':').reduce((sum, part) => sum * 60 + Number(part), 0);
 
 /** Names of the game features that have a badge. */
