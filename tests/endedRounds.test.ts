@@ -14,7 +14,7 @@ const START = Date.UTC(2026, 5, 1, 4);
 const ENDED = '活动已经结束啦';
 const codes = (Object.keys(CmdProto.requests).map(Number) as ReqCode[])
   .filter((code) => 'activityId' in new CmdProto.requests[code][0]())
-  // Closes the lottery's view, whatever round it shows.
+  // Close the lottery's view, even if it shows another round.
   .filter((code) => code !== CmdCode.DynamicTreasureExit);
 
 /** Starts a server that has just opened, with a player who has everything. */

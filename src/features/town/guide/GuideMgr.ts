@@ -74,7 +74,7 @@ export class GuideMgr {
 
   /**
    * Applies `resetRefId` when the player returns to an interrupted group: plays auxiliary steps first, or skips steps.
-   * Runs only once after each login, and never after the first login on this device, whoever logs in.
+   * Runs only once after each login. Skips the first login on a device, no matter which account it is.
    */
   private applyResetRule(group: GuideGroupVO): void {
     const rule = group.getTopGuide()?.getRef().resetRefId;

@@ -61,7 +61,7 @@ export const teamVO = (player: Player, team: number, partners: readonly number[]
   talents: partners.map((talentId) => ({ talentId, operate: partnerStrength(player, talentId) })),
 });
 
-/** Message data about a map point, for the client of `viewer`. Only the id if nobody holds the point. */
+/** Message data about a map point, for the client of `viewer`. Only the id if no player holds the point. */
 export function pointVO(viewer: Player, refId: number): MessageBody<CmdInvestPointVO> {
   const hold = warOf(viewer).holds[refId];
   if (!hold) return { refId };
