@@ -18,12 +18,12 @@ export async function waitForViews(
   game: DriverMethods<'text' | 'views' | 'advance'>,
   holds: (views: string[]) => boolean | Promise<boolean>,
 ): Promise<void> {
-  const start = performance.now();
+  const start = Date.now();
   for (;;) {
     const views = (await game.views()) as string[];
     if (await holds(views)) return;
     if (views.includes(ERROR_DIALOG)) throw new Error(`The game shows an error: ${await game.text(ERROR_DIALOG)}`);
-    if (performance.now() - start > TIMEOUT_MS) throw new Error(`Timed out waiting for views. Open views: ${views}`);
+    if (Date.now() - start > TIMEOUT_MS) throw new Error(`Timed out waiting for views. Open views: ${views}`);
     // Wait only for the next frame: skipping game time could make pending requests time out.
     await game.advance(0);
   }
