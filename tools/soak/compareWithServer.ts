@@ -15,7 +15,7 @@ import { serverBadgesOf } from '#world/kit/redPoints';
 import { ownProfile } from '#world/logins';
 import type { Player } from '#world/Player';
 import { findDifferences, readProxyData } from './held';
-import { driver, page, pass } from './page';
+import { driver, page, pass, waitForRequests } from './page';
 
 /** Fields in which the client's data may differ from freshly requested data. The comments give the reasons. */
 export const IGNORED_FIELDS = [
@@ -163,9 +163,7 @@ export async function compareWithServer(player: Player): Promise<string[]> {
   const answers = { areThere: false };
   void sendLoginRequests(platformHooks.loginRequests()).then(() => (answers.areThere = true));
   await driver.until(() => answers.areThere);
-  // Wait until the client sends no more requests: some features send further ones once they know the running
-  // activities.
-  for (let asked = 0; asked < network.requests; await pass(SECOND)) asked = network.requests;
+  await waitForRequests();
   return [...found, ...findDifferences(known, readProxyData(), IGNORED_FIELDS)];
 }
 

@@ -9,7 +9,7 @@ import { SocketMgr } from '#framework/net/SocketMgr';
 import { loadView, viewNames } from '#framework/view/viewSources';
 import { enter, signUp } from '#tests/driver/enter';
 import { startClient } from '#tests/driver/game';
-import { Clock } from '#world/Clock';
+import { Clock, SECOND } from '#world/Clock';
 import { createSeededRandom } from '#world/kit/chance';
 import { runDueCalls } from '#world/kit/timeline';
 import { startWorld, type World } from '#world/world';
@@ -75,6 +75,12 @@ async function finishLoading(): Promise<void> {
 /** Lets the game run for `ms` milliseconds of its own time, frame by frame. */
 export async function pass(ms: number): Promise<void> {
   for (let left = ms; left > 0; left -= FRAME) await driver.nextFrame();
+}
+
+/** Waits until the client has sent no request for a second: some features send further requests after a response. */
+export async function waitForRequests(): Promise<void> {
+  const { network } = page;
+  for (let known = -1; known < network.requests; await pass(SECOND)) known = network.requests;
 }
 
 /** Starts a new server at the given time, and registers a new player who enters the main city. */

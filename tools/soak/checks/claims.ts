@@ -17,6 +17,8 @@ const PAYMENTS = 15;
 export const ALL_MAILS: Claim = { code: CmdCode.EmailReceive, body: { emailId: 0 } };
 /** Fields of a player's saved data in which the results may differ. The comments give the reasons. */
 const IGNORED_FIELDS = [
+  // Ids of gift codes: random.
+  /\.codes\.gifts\.\d+\.uuid$/,
   // Red packets are numbered in the order in which the player got them.
   /\.redPacketPurse\.own\.\d+\.kind$/,
   // Guest whom the player asked for advice at the banquet: the player chooses one.

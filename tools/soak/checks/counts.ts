@@ -1,5 +1,7 @@
 import { isDeepStrictEqual } from 'node:util';
 import { itemRewardRef } from '#data/ref/tables/tables';
+import { MAX_FAST_CHALLENGES } from '#features/contests/arena/ArenaRules';
+import { MAX_QUICK_ATTEMPTS } from '#features/festivals/observatory/ObservatoryRules';
 import { vehicleRef } from '#features/partners/vehicle/tables';
 import { pickRandom } from '#framework/util/pickRandom';
 import { CmdCode } from '#protocol/codes';
@@ -34,9 +36,14 @@ const IGNORED_FIELDS = [
   /^servers\.\d+\.treasures\b/,
 ];
 
-/** Gold and wages: the discount for several workers at once is rounded only once, not for each worker. */
-const MAX_ROUNDING_LOSS = 50;
-const ROUNDED_FIELDS = /^record\.(?:items\.100001|features\.street\.shops\.\d+\.wages)$/;
+/**
+ * Fields that differ by less than the number behind them: a discount for several units at once is rounded only once, not
+ * for each unit. The first line is for gold and wages, the second for diamonds and for events that count spent diamonds.
+ */
+const ROUNDED_FIELDS: readonly (readonly [field: RegExp, tolerance: number])[] = [
+  [/^record\.(?:items\.100001|features\.street\.shops\.\d+\.wages)$/, 50],
+  [/^record\.(?:items\.100002|features\.rounds\.\d+\.own\.(?:state\.rest|(?:goals|spent)\.counts\.2))$/, 5],
+];
 
 type Body = Readonly<Record<string, unknown>>;
 type Step = readonly [code: ReqCode, body: Body];
@@ -67,6 +74,11 @@ const INVALID_COUNTS = [0, -1, 2 ** 31 - 1];
 
 /** Fields that contain a number of units, also in nested messages. */
 const COUNT_FIELD = /^(?:count|useCount|saleCount|buyCount|quickCount|addLevel)$/;
+/** Largest numbers of units that some requests accept at once. */
+const MAX_COUNTS: Partial<Record<ReqCode, number>> = {
+  [CmdCode.ArenaFastChallenge]: MAX_FAST_CHALLENGES,
+  [CmdCode.ObservatoryStageBattle]: MAX_QUICK_ATTEMPTS,
+};
 /** Requests for which the client only offers one or ten units. */
 const ONE_OR_TEN: readonly ReqCode[] = [CmdCode.CyclicityActivitySummon, CmdCode.VehicleRefinementRandom];
 /**
@@ -169,7 +181,8 @@ function createPair(code: ReqCode, body: Body, random: () => number): Pair | und
     return { once: [code, { ...body, ...fields }], singles, isFlexible: true };
   }
   if (!hasCount(body) || UNEQUAL.includes(code)) return undefined;
-  const count = ONE_OR_TEN.includes(code) ? 10 : 2 + Math.floor(random() * (MAX_COUNT - 1));
+  const { [code]: most = MAX_COUNT } = MAX_COUNTS;
+  const count = ONE_OR_TEN.includes(code) ? 10 : 2 + Math.floor(random() * (most - 1));
   return { once: [code, withCount(body, count)], singles: () => repeat([code, withCount(body, 1)], count) };
 }
 
@@ -321,7 +334,8 @@ function dataOf({ player, world }: Branch): object {
 
 function findDifferences(bulk: unknown, single: unknown, path = ''): string[] {
   if (isDeepStrictEqual(bulk, single) || IGNORED_FIELDS.some((field) => field.test(path))) return [];
-  if (ROUNDED_FIELDS.test(path) && Math.abs(Number(bulk) - Number(single)) < MAX_ROUNDING_LOSS) return [];
+  const difference = Math.abs(Number(bulk) - Number(single));
+  if (ROUNDED_FIELDS.some(([field, tolerance]) => field.test(path) && difference < tolerance)) return [];
   // Features create their data at the first request that needs it.
   if ((bulk === undefined || single === undefined) && /^(?:record\.features|servers\.\d+)\.\w+$/.test(path)) return [];
   if (typeof bulk !== 'object' || typeof single !== 'object' || !bulk || !single)

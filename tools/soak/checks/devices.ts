@@ -6,10 +6,11 @@ import { clearLocalStorage } from '#tests/driver/game';
 import { MINUTE, SECOND } from '#world/Clock';
 import type { Player } from '#world/Player';
 import { IGNORED_FIELDS as UNREQUESTED_FIELDS } from '../compareWithServer';
+import { copyRecord } from '../copyRecord';
 import type { Finger } from '../Finger';
 import { findDifferences, readProxyData } from '../held';
 import { logInElsewhere } from '../logInElsewhere';
-import { driver, page, pass } from '../page';
+import { driver, page, pass, waitForRequests } from '../page';
 import { wander } from '../wander';
 
 /** Number of taps before the player changes the device. */
@@ -80,14 +81,10 @@ async function logIn(name: string, player: Player): Promise<object> {
     await pass(SECOND);
     for (const view of driver.views().slice(1).reverse()) await driver.closeView(view);
   } while (!driver.isGreeted());
-  // Some features send further requests once they know the running activities.
-  const { network } = page;
-  for (let asked = 0; asked < network.requests; await pass(SECOND)) asked = network.requests;
+  await waitForRequests();
   return {
     data: readProxyData(),
     own: GlobalData.player.vo,
     record: copyRecord(player),
   };
 }
-
-const copyRecord = ({ record }: Player): object => JSON.parse(JSON.stringify(record));

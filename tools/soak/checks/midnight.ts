@@ -7,17 +7,11 @@ import { createSeededRandom } from '#world/kit/chance';
 import { exhaustedActions } from '#world/kit/recordAction';
 import { ownProfile } from '#world/logins';
 import { Branch } from '../Branch';
+import { copyRecord } from '../copyRecord';
 import { exploreRequests, type RecordedRequest, type SavedMoment } from '../exploreRequests';
 import { withShortRounds } from '../shortRounds';
 
 type SentRequest = Pick<RecordedRequest, 'code' | 'body'>;
-
-interface Mail {
-  readonly title: string;
-  readonly content: string;
-  readonly attachment: string;
-  readonly state: number;
-}
 
 /** One second before midnight in China's time zone. All requests are explored at this time of a day. */
 const START = Date.UTC(2026, 5, 1, 16) - SECOND;
@@ -57,8 +51,7 @@ async function compareMidnights(seed: number): Promise<string[]> {
     .map((request) => ({ request, order: random() }))
     .sort((a, b) => a.order - b.order)
     .map(({ request }) => request);
-  // The server refuses purchases of new goods that the player hasn't seen yet.
-  const independent = requests.filter(({ code }) => code !== CmdCode.ShopPurchaseItem);
+  const independent = requests.filter((request) => !DEPENDENT.some((one) => one.test(describe(request))));
   const faults: string[] = [];
   // Hiring tasks also complete when no shop can hire more, but only if the player looks at them then.
   const areShopsComplete = exhaustedActions.get('hire')!;
@@ -132,7 +125,7 @@ async function compareWays(moment: SavedMoment, requests: readonly SentRequest[]
     const answers = requests.map((request) => plain(send(branch, request)));
     branch.world.clock.tick();
     openViews(branch);
-    const record = recordOf(branch);
+    const record = copyRecord(branch.player);
     await branch.close();
     return { answers, record };
   };
@@ -187,15 +180,6 @@ function countNextDay(branch: Branch, count: (branch: Branch) => number): number
   return count(branch);
 }
 
-/** Returns the player's saved data, with the texts of in-game mails in a fixed order: mails can arrive in any order. */
-function recordOf({ player }: Branch): unknown {
-  const { email, ...features } = player.record.features as { readonly email?: { readonly letters: readonly Mail[] } };
-  const mails = email?.letters.map(({ title, content, attachment, state }) =>
-    [title, content, attachment.split(',').sort(), state].join(),
-  );
-  return plain({ ...player.record, features, mails: mails?.sort() });
-}
-
 const plain = (value: unknown): unknown => JSON.parse(JSON.stringify(value));
 
 /** Lists the paths of the values that differ. */
@@ -214,11 +198,21 @@ const isObject = (value: unknown): value is Record<string, unknown> => typeof va
 const isSameTime = (one: unknown, other: unknown): boolean =>
   Number(one) > START && Math.abs(Number(one) - Number(other)) <= OVER_MIDNIGHT;
 
+/** Requests whose result depends on the way. The comments give the reasons. */
+const DEPENDENT = [
+  // The server refuses purchases of new goods that the player hasn't seen yet.
+  /^(?:ShopPurchaseItem|CyclicityActivityShopBuy) /,
+  // Achievements for earnings: the income of the last second may not count yet.
+  /^TaskOnceReward |^TaskReward .*"taskRefId":304\d\d/,
+];
+
 /** Values that may differ. The comments give the reasons. */
 const IGNORED = [
   // Random goods and balls: they depend on which other goods were drawn before.
   /shelf\.\d+$|\.(?:shopItemRefId|discount)$/,
-  /\.curBallIds\./,
+  /\.curBallIds?\b/,
+  // Mail with the prizes of unopened mystery boxes: they are random.
+  /^record\.mails\.盲盒/,
   // In-game mails: those about other features arrive when the player opens these features.
   /^answer to EmailList/,
   // Random ids of orders.

@@ -8,6 +8,7 @@ import { befriend } from '#world/kit/friends';
 import { addGuildMember, guildOf, guildsOnServer } from '#world/kit/guilds';
 import type { Player } from '#world/Player';
 import { createWorld, type World } from '#world/world';
+import { copyRecord } from '../copyRecord';
 import { findDifferences } from '../held';
 import { logInElsewhere } from '../logInElsewhere';
 import { RandomRequests } from '../RandomRequests';
@@ -21,17 +22,20 @@ const ROUNDS = 24;
 const REQUESTS_A_ROUND = 200;
 /** Number of requests after which some time passes. */
 const PAUSE_AFTER = 50;
-const CODES = Object.keys(CmdProto.requests).map(Number) as ReqCode[];
+/** Leaves out requests for in-game mails: mails can arrive in another order, and then have other ids. */
+const CODES = (Object.keys(CmdProto.requests).map(Number) as ReqCode[]).filter(
+  (code) => !/^Email(?!List)/.test(CmdCode[code]!),
+);
 /** Requests that load data. Sent after each login, and at the same times by a player who stays online. */
 const LOADING_CODES = CODES.filter((code) => /(?:Info|List)$/.test(CmdCode[code]!));
 const PLAYER_FIELD = /(?:target|player|friend|owner|invite|member)\w*Ids?$/i;
 /** Saved data that may differ. The comments give the reasons. */
 const IGNORED_FIELDS = [
   // Session, and time of the latest logout.
-  /^\d+\.(?:visit|offlineTime)/,
+  /^players\.\d\.(?:visit|offlineTime)/,
   // Ids of gift codes and orders, balls on the tables of the lottery, and bells of the lucky cats: random.
   /\.features\.(?:codes|orders)\./,
-  /\.curBallIds\./,
+  /\.(?:curBallIds|ballId)\b/,
   /\.cats\.\d+\.bells\./,
   // Ids of red packets: depend on whether a bot or a player was first in the same minute.
   /\.redPacketPurse\.own\.\d+\.id/,
@@ -40,8 +44,14 @@ const IGNORED_FIELDS = [
   /\.items\.100001$/,
   /\.features\.street\./,
   /\.tasks\.progress\.(?:20106|304\d\d)/,
+  /\.rounds\.1324\d+\.own\.tasks\.progress\.[12]03/,
   /\.(?:rounds|standings|standings across)\.(?:36151|50502)\d+\./,
   /\.wealth\.points\./,
+  /\.mails\.赚钱争先榜\b/,
+  // Words from friends: the client shows those that arrive while the player is offline at the next login.
+  /\.words\.isNews$/,
+  // Week of the guild feast: updated at the login, or when the player opens the feast.
+  /\.guildFeast\.week$/,
   // Counts of an earlier day stay until the player's next prank.
   /\.pranks\.done/,
 ];
@@ -106,14 +116,16 @@ async function play(seed: number, known?: readonly Round[]): Promise<Round[]> {
   const rounds: Round[] = [];
   for (let round = 0; round < ROUNDS; round++) {
     const isAway = round % 2 === 1;
+    // Leap before the player leaves: players who are away for a whole day miss its gifts.
+    if (chance() < 0.3) clock.skip(DAY - ((clock.now() + ZONE_HOURS * HOUR) % DAY) - 5 * MINUTE);
     if (known && isAway) first.connection?.leave();
     const steps: Step[] = [];
     for (let i = 0; i < REQUESTS_A_ROUND; i++) {
       Math.random = createSeededRandom('request', seed, round, i);
       if (i % PAUSE_AFTER === 0) {
-        for (const player of players) grantRandomItem(player, chance);
+        // Daily points and other goods of a day get lost if the player gets them offline, and logs in the next day.
+        for (const player of players.slice(isAway ? 1 : 0)) grantRandomItem(player, chance);
         buyRandomProduct(pickRandom(players, chance)!, chance);
-        if (chance() < 0.1) clock.skip(DAY - ((clock.now() + ZONE_HOURS * HOUR) % DAY) - 5 * MINUTE);
         clock.advance(10 * MINUTE);
       }
       const step = known?.[round]?.steps[i] ?? createStep(isAway ? 1 + Math.floor(random() * 2) : 0);
@@ -126,8 +138,10 @@ async function play(seed: number, known?: readonly Round[]): Promise<Round[]> {
       Math.random = createSeededRandom('load', seed, round, code);
       send(first, code);
     }
-    const data = { ...players.map(({ record }) => record), ...world.store.data.servers };
-    rounds.push({ steps, data: JSON.parse(JSON.stringify(data)) });
+    rounds.push({
+      steps,
+      data: { players: players.map(copyRecord), servers: structuredClone(world.store.data.servers) },
+    });
   }
   await world.close();
   return rounds;

@@ -33,7 +33,7 @@ import {
   settle,
   wait,
 } from '../openViews';
-import { driver, enterNewWorld, page, pass } from '../page';
+import { driver, enterNewWorld, page, pass, waitForRequests } from '../page';
 import { findSelectable } from '../readControls';
 import { startAnywhere } from '../startAnywhere';
 import { buyRandomProduct, grantRandomItem } from '../surprises';
@@ -79,6 +79,7 @@ const IGNORED: readonly RegExp[] = [
   /^MainCityView\/(?:boxBottom\/(?:boxChatPreview|changeTip)|boxPavement\/VBox\/uiRolling)/,
   // Pages that the player has turned to with a tap.
   /^(?:WishTreeView|WxSubView|VehicleDetailView|ZeroMoneyShoppingDialog|TalentRecruitView)\/.*\(after .*tap/s,
+  /^DyRankActivityNewView\/.*\(after .*tap/s,
   /^(?:GlobalTalentCityView|SuperFactoryNewView|RankMain|StallRankNewView|FuncForeshowDialog)\/.*\(after .*tap/s,
   // Several reward dialogs have this name, and open one after another.
   /^ItemRewardDialog/,
@@ -102,7 +103,7 @@ const IGNORED: readonly RegExp[] = [
   // Results of the last auditions, and of last week's night market: these dialogs open by themselves, once a season.
   /^(?:BuildingNewStarAuditionPumpDialog|KFStallWeekPushView)\/.*\(after .*(?:time|midnight)/s,
   // Rankings, suggested friends, and the income, stalls and last logins of other players: loaded when the view opens.
-  /^\w*Rank\w*\/.*\/(?:list|boxLeader|boxOwn|contests)\//,
+  /^\w*Rank\w*\/.*\/(?:list\/|boxLeader\/|boxOwn\/|contests\/|lbRefreshed:)/,
   /^(?:MainCityView\/.*\/tabRank|RedpacketInfoDialog\/.*\/boxRank)\//,
   /^(?:GuildMainView\/.*\/lbMakeMoney|KFStallStreetView\/.*\/KFStallStreetItem)/,
   /^(?:Friend(?:Add)?|KFStallWeekPush)View\/.*\/(?:list|imgTitle)\b/,
@@ -157,6 +158,8 @@ async function playRound(events: Events, random: () => number): Promise<string[]
   void syncServerTime();
   await settle(views[0]?.name, ANIMATION);
   const readings = await readAndClose(views.map(({ name }) => name));
+  // After midnight, the client first loads the new activities.
+  await waitForRequests();
   await pass(BADGE_DELAY);
   const badges = readBadges();
   await logInAgain();
@@ -235,7 +238,6 @@ async function triggerEvents(views: readonly OpenView[], events: Events, random:
 
 /** Reloads the client's data as after a new login. */
 async function logInAgain(): Promise<void> {
-  const { network } = page;
   const { it } = AppFacade;
   it.sendNotification(NotifyName.GameRedPointClear);
   // Keep the session, and the prices, which are loaded before the login.
@@ -249,8 +251,7 @@ async function logInAgain(): Promise<void> {
   it.sendNotification(NotifyName.GameRedPointInit);
   EventCenter.event(NotifyName.OPEN_GAME_VIEW);
   void RPProxy.re.sendRedPointList();
-  // Some features send further requests once they know the running activities.
-  for (let asked = 0; asked < network.requests; await wait(SECOND)) asked = network.requests;
+  await waitForRequests();
   // Cancel the dialogs that would open in the main city. The city itself requests data for the badges of the shops.
   ViewMgr.it.clearWaiting();
   ViewMgr.it.push(MAIN_CITY_VIEW);

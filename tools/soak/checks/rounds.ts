@@ -16,6 +16,8 @@ const IGNORED_CLAIMS = [
   /^SpringFestivalRedPackReward$/,
   // Stars from an observatory count for the star contest, but only in the play phase of the contest.
   /^Observatory/,
+  // Gift for the first payment: counts as a purchase for the tasks of other activities, but only while they run.
+  /^ClothingActivityTakeFirstChargeReward$/,
 ];
 
 /**
@@ -35,6 +37,7 @@ async function compareEnds(moment: SavedMoment, random: () => number): Promise<s
   const rounds = scheduledRounds(player).filter(
     ({ endTime, closeTime }) => endTime > moment.time + SECOND && closeTime > endTime,
   );
+  if (rounds.length === 0) return [];
   const { endTime } = pickRandom(rounds, random)!;
   const ending = rounds.filter((round) => round.endTime === endTime);
   const closeTime = Math.max(...ending.map((round) => round.closeTime));

@@ -5,6 +5,7 @@ import { DAY, HOUR, MINUTE, ZONE_HOURS } from '#world/Clock';
 import { Refusal } from '#world/handlers';
 import { createSeededRandom } from '#world/kit/chance';
 import { Branch } from '../Branch';
+import { copyRecord } from '../copyRecord';
 import { exploreRequests, type RecordedRequest } from '../exploreRequests';
 import { findDifferences } from '../held';
 import { logInElsewhere } from '../logInElsewhere';
@@ -30,7 +31,10 @@ const IGNORED_FIELDS = [
   /^record\.features\.pranks\.(?:done|isNews)/,
   // Offline income counts when the player logs in: for that day's task and ranking, even if it was earned before.
   /^record\.features\.tasks\.progress\.20106/,
-  /^record\.features\.rounds\.36151\d+\.own\.(?:ranking|stages)/,
+  /^record\.features\.rounds\.1324\d+\.own\.tasks\.progress\.[12]03/,
+  /^record\.features\.rounds\.(?:36151|50502)\d+\.own\.(?:ranking|stages)/,
+  // Words from friends: the client shows those that arrive while the player is offline at the next login.
+  /^record\.features\.rounds\.\d+\.own\.words\.isNews/,
   // Fraction of a coin: rounding errors.
   /^record\.features\.street\.rest/,
   // Guild bosses that bots have defeated: they attack at random times.
@@ -83,7 +87,7 @@ async function play(requests: readonly RecordedRequest[], changesDevice: boolean
     }
     Math.random = createSeededRandom('request', i);
     const answer = branch.send(code, body);
-    const record = JSON.parse(JSON.stringify(branch.player.record));
+    const record = copyRecord(branch.player);
     // Copy the response: it can contain saved objects, which later requests change.
     steps.push({ record, answer: answer instanceof Refusal ? answer.message : structuredClone(answer) });
   }
