@@ -68,6 +68,17 @@ it('resets daily tasks before the first request of a day', async () => {
   expect(taskInfo).toContainEqual(expect.objectContaining({ taskRefId: HIRE, progress: 0 }));
 });
 
+it('counts offline income for the daily task of the day on which the player logs in', async () => {
+  const { client, clock, player, world } = game;
+  grant(player, [{ id: MONEY, count: 100_000 }]);
+  await client.send(CmdCode.UnlockIndustry, { buildingRefId: 1 });
+  player.connection!.leave();
+  clock.leap(DAY);
+  world.events.emit('entered', player);
+  const { progress } = player.record.features.tasks as { readonly progress: Record<number, number> };
+  expect(progress[EARN]).toBe(10_000);
+});
+
 it('opens a reward box only with enough points from its own type of tasks', async () => {
   const open = (type: CmdTaskType, activeRewardRefId: number) =>
     game.client.send(CmdCode.TaskActiveReward, { type, activeRewardRefId });

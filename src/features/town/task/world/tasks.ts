@@ -129,7 +129,10 @@ export function mailRecruitRewards(player: Player): void {
   );
 }
 
-const lastReset = definePlayerState('taskDay', () => ({ day: -1 }));
+/** Last day on which a login was counted. */
+const lastLogin = definePlayerState('taskDay', () => ({ day: -1 }));
+/** Day of the progress in daily tasks. */
+const dailyTasks = definePlayerState('dailyTasks', (player) => ({ day: lastLogin(player).day }));
 
 /** Action that is recorded when the player claims a task of this type. Other tasks count these actions. */
 const CLAIM_ACTIONS: Partial<Record<CmdTaskType, ActionName>> = {
@@ -177,29 +180,33 @@ const UNLOCKABLE_TYPES = [
 ];
 
 export function start(world: World): void {
-  board.start(world);
-  const beginDay = (player: Player): void => {
+  // Reset daily tasks before the first action of a day counts, which can be earlier than the login below: other features
+  // pay the offline income before.
+  world.events.on('happened', (player) => {
+    const day = world.clock.dayOf();
+    if (dailyTasks(player).day === day) return;
+    dailyTasks(player).day = day;
     board.reset(player, CmdTaskType.dailyType);
     delete openedBoxes(player)[CmdTaskType.dailyType];
     tryDeduct(player, [{ id: DAILY_POINTS, count: ownedCount(player, DAILY_POINTS) }]);
+  });
+  board.start(world);
+  const countLogin = (player: Player): void => {
+    const day = world.clock.dayOf();
+    if (lastLogin(player).day === day) return;
+    lastLogin(player).day = day;
     recordAction(player, 'login');
     recordAction(player, 'loginTotalDay');
   };
-  const refresh = (player: Player): void => {
-    const day = world.clock.dayOf();
-    if (lastReset(player).day === day) return;
-    lastReset(player).day = day;
-    beginDay(player);
-  };
   world.events.on('entered', (player) => {
     board.catchUp(player, [CmdTaskType.mainType, CmdTaskType.achievementType]);
-    refresh(player);
+    countLogin(player);
   });
   // Send the tasks again: new ones can appear when the player reaches a level or unlocks a game feature.
   const tellTasks = (player: Player): void =>
     player.tell(CmdCode.TaskInfoVobc, { taskInfo: board.list(player, UNLOCKABLE_TYPES) });
   world.events.on('rose', tellTasks).on('opened', tellTasks);
   world.clock.each('day', () => {
-    for (const player of world.online()) refresh(player);
+    for (const player of world.online()) countLogin(player);
   });
 }
