@@ -2,17 +2,30 @@ import { beforeEach, expect, it } from 'vitest';
 import { addCat } from '#features/business/luckyCat/world/cats';
 import { CmdCode } from '#protocol/codes';
 import { CmdRankType, CmdRemoteSystemRankType } from '#protocol/net';
-import { MINUTE } from './Clock';
+import { DAY, MINUTE } from './Clock';
+import { befriend } from './kit/friends';
 import { botsOf } from './kit/people';
-import { setUpRichPlayer } from './testing/setUpRichPlayer';
-import { activityId, ask, inSequence, setFeatureState, type TestStep, tomorrow } from './testing/steps';
+import { setUpRichPlayer, TEAM } from './testing/setUpRichPlayer';
+import { activityId, ask, firstOf, inSequence, setFeatureState, type TestStep, tomorrow } from './testing/steps';
 
 const PAINTER = 106;
 const PROPOSAL = 100025;
 const ROSE = 200127;
+/** Type of a like for a friend's outfit in the fashion competition. */
+const FRIEND_LIKE = 2;
 
-/** Number of roses given so far: each player accepts only one a day. */
-let receivers = 0;
+/** Numbers of roses and likes given so far: each player accepts only one of both a day. */
+let [receivers, friends] = [0, 0];
+
+const raidFactory: TestStep = async (game) => {
+  const { info } = await game.client.send(CmdCode.SuperFactoryPlunderList, { refId: 1 });
+  const raids = info.map(({ playerInfo }) => ({
+    refId: 1,
+    targetPlayerId: playerInfo!.playerId,
+    talentRefId: TEAM.slice(0, 5),
+  }));
+  await firstOf(game, CmdCode.SuperFactoryPlunder, raids);
+};
 
 /**
  * Requests that the server accepts only a limited number of times a day: this number, steps that prepare the player, and
@@ -65,6 +78,17 @@ const LIMITS: Readonly<Record<string, readonly [times: number, ...steps: TestSte
       flowerId: ROSE,
       count: 1,
     })),
+  ],
+  // Each partner can take part in three raids a day, so let them rest.
+  'raids on factories': [5, inSequence(setFeatureState('superFactory', { tired: {} }), raidFactory)],
+  "likes for friends' outfits": [
+    9,
+    ({ clock }) => clock.leap(DAY),
+    ask(CmdCode.FashionCompetitionLike, ({ player }) => {
+      const friend = botsOf(player)[friends++]!;
+      befriend(player, friend);
+      return { type: FRIEND_LIKE, targetId: friend.id };
+    }),
   ],
   'guild advertising': [
     3,

@@ -193,7 +193,9 @@ it('requires a ticket for each plunder after the free ones', async () => {
   await expect(loot(robber.playerId, 'x')).rejects.toBeDefined();
   await loot(robber.playerId);
   await expect(loot(robber.playerId)).rejects.toBeDefined();
+  const diamonds = has(DIAMONDS);
   await ask(CmdCode.ReceptionBossLootBuyCount, { refId: NOON });
+  expect(diamonds - has(DIAMONDS)).toBe(10);
   await expect(ask(CmdCode.ReceptionBossLootBuyCount, { refId: NOON })).rejects.toBeDefined();
   expect(has(TICKET)).toBe(1);
   await loot(robber.playerId);
