@@ -1,5 +1,6 @@
 import { clock } from '#engine/Clock';
 import { List } from '#engine/ui/List';
+import { Tab } from '#engine/ui/Tab';
 import type { ViewClass } from '#framework/view/BaseMediator';
 import { MAIN_CITY_VIEW, ViewMgr } from '#framework/view/ViewMgr';
 import { SECOND } from '#world/Clock';
@@ -100,6 +101,8 @@ export async function openAgain(views: readonly OpenView[], ms = SECOND): Promis
       const view = ViewMgr.it.getMediator(name)?.view;
       const control = view && findSelectable(view).get(path);
       if (!control || control.selectedIndex === index) continue;
+      // Views can have fewer tabs when they open again.
+      if (control instanceof Tab && index >= control.items.length) continue;
       control.selectedIndex = index;
       await wait(SECOND);
     }

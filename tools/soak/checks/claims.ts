@@ -4,6 +4,7 @@ import { CmdRedPointType } from '#protocol/net';
 import { DAY, SECOND } from '#world/Clock';
 import { scheduledRounds } from '#world/kit/activity/rounds';
 import { createSeededRandom } from '#world/kit/chance';
+import { MONEY } from '#world/kit/goods';
 import { recordAction } from '#world/kit/recordAction';
 import { serverBadgesOf } from '#world/kit/redPoints';
 import type { Player } from '#world/Player';
@@ -19,6 +20,8 @@ export const ALL_MAILS: Claim = { code: CmdCode.EmailReceive, body: { emailId: 0
 const IGNORED_FIELDS = [
   // Ids of gift codes: random.
   /\.codes\.gifts\.\d+\.uuid$/,
+  // Partners who take part in battles: the first ones that the player got.
+  /\.talents\.\d+\.onBattle$/,
   // Red packets are numbered in the order in which the player got them.
   /\.redPacketPurse\.own\.\d+\.kind$/,
   // Guest whom the player asked for advice at the banquet: the player chooses one.
@@ -125,6 +128,8 @@ function sortLists(value: unknown): unknown {
 
 /** Lists the fields in which two values differ. A missing value is the same as 0. */
 export function compare(path: string, one: any, other: any): string[] {
+  // Some rewards are worth minutes of income, which other rewards can raise.
+  if (path.endsWith(`.${MONEY}`) && Math.abs(one / other - 1) < 0.01) return [];
   if ((!one && !other) || one === other || IGNORED_FIELDS.some((field) => field.test(path))) return [];
   if (typeof one !== 'object' || typeof other !== 'object' || one?.length !== other?.length)
     return [`${path}: ${JSON.stringify(one)} or ${JSON.stringify(other)}`];

@@ -4,7 +4,7 @@ import { CmdProto, type ReqCode } from '#protocol/pairs';
 import { DAY, HOUR, SECOND } from '#world/Clock';
 import { Refusal } from '#world/handlers';
 import { createSeededRandom } from '#world/kit/chance';
-import { exhaustedActions } from '#world/kit/recordAction';
+import { exhaustedActions, recordAction } from '#world/kit/recordAction';
 import { ownProfile } from '#world/logins';
 import { Branch } from '../Branch';
 import { copyRecord } from '../copyRecord';
@@ -51,14 +51,16 @@ async function compareMidnights(seed: number): Promise<string[]> {
     .map((request) => ({ request, order: random() }))
     .sort((a, b) => a.order - b.order)
     .map(({ request }) => request);
-  const independent = requests.filter((request) => !DEPENDENT.some((one) => one.test(describe(request))));
+  const independent = requests.filter(({ code }) => !PURCHASES.includes(code));
   const faults: string[] = [];
   // Hiring tasks also complete when no shop can hire more, but only if the player looks at them then.
   const areShopsComplete = exhaustedActions.get('hire')!;
   exhaustedActions.delete('hire');
   for (const moment of requests.slice(0, MOMENTS)) faults.push(...(await compareWays(moment, independent)));
   exhaustedActions.set('hire', areShopsComplete);
-  for (const request of requests.slice(0, SAMPLES)) faults.push(...(await compareDays(request)));
+  // Gifts from friends can be claimed once each, and new ones arrive during the day.
+  const daily = requests.filter(({ code }) => code !== CmdCode.FriendRewardGift);
+  for (const request of daily.slice(0, SAMPLES)) faults.push(...(await compareDays(request)));
   return faults;
 }
 
@@ -121,6 +123,8 @@ const GRANTING_INFOS = [CmdCode.ClothingActivityInfo, CmdCode.NormalClothingInfo
 /** Lets midnight pass in different ways, such as with a restart, and compares the results of all requests after it. */
 async function compareWays(moment: SavedMoment, requests: readonly SentRequest[]): Promise<string[]> {
   const play = async (branch: Branch) => {
+    // Complete all tasks about earnings: the income of the last second can count for either day.
+    recordAction(branch.player, 'earn', 1e9);
     for (const code of GRANTING_INFOS) send(branch, { code, body: {} });
     const answers = requests.map((request) => plain(send(branch, request)));
     branch.world.clock.tick();
@@ -198,13 +202,8 @@ const isObject = (value: unknown): value is Record<string, unknown> => typeof va
 const isSameTime = (one: unknown, other: unknown): boolean =>
   Number(one) > START && Math.abs(Number(one) - Number(other)) <= OVER_MIDNIGHT;
 
-/** Requests whose result depends on the way. The comments give the reasons. */
-const DEPENDENT = [
-  // The server refuses purchases of new goods that the player hasn't seen yet.
-  /^(?:ShopPurchaseItem|CyclicityActivityShopBuy) /,
-  // Achievements for earnings: the income of the last second may not count yet.
-  /^TaskOnceReward |^TaskReward .*"taskRefId":304\d\d/,
-];
+/** Purchases of goods that are new after midnight: the server refuses them until the player has seen the goods. */
+const PURCHASES: readonly ReqCode[] = [CmdCode.ShopPurchaseItem, CmdCode.CyclicityActivityShopBuy];
 
 /** Values that may differ. The comments give the reasons. */
 const IGNORED = [
@@ -223,8 +222,6 @@ const IGNORED = [
   /^record\.visit\./,
   // Pranks and words from friends that arrive while the player is offline are announced at the next login.
   /\.loginShow$|\.words\.isNews$/,
-  // Daily task to earn money: the income of the first second may still count for the day before.
-  /\.tasks\.progress\.20106$/,
   // Daily task of season passes to hire workers: also complete if no shop can hire more, but checked only after actions.
   /\.rounds\.1324\d+\.own\.tasks\.progress\.102$/,
 ];

@@ -52,6 +52,11 @@ const IGNORED_FIELDS = [
   /\.words\.isNews$/,
   // Week of the guild feast: updated at the login, or when the player opens the feast.
   /\.guildFeast\.week$/,
+  // Wait for the next restored item: if the player's limit rises, the time since the logout counts.
+  /\.vip\.counts\.\d+\.(?:next|since)$/,
+  // Scores of bots in rankings: based on the players' values at the first request for the ranking.
+  /\.paces\.\d+\./,
+  /\.standings\.3615[23]\d+\./,
   // Counts of an earlier day stay until the player's next prank.
   /\.pranks\.done/,
 ];

@@ -69,8 +69,10 @@ const IGNORED: readonly RegExp[] = [
   /^RechargeCardView\/.*\/tabFuncId5113\/RedPointIcon/,
   // Requests to borrow a suit: the badge only reports those that arrive while the player is online.
   /^ClothingSuitShowView\/.*\/boxAssist\/RedPointIcon/,
-  // Animations: speech bubbles, income, petals, guests and busy tables, figures and outfits that are shown in turn.
+  // Animations: speech bubbles, income, petals, guests and busy tables, figures, outfits and passers-by that are shown
+  // in turn.
   /Bubble|WordAnimation|boxAir|-busy|ActorIndustry|\/(?:outfits|boxClothes|SpokesmanShowView)\/|bg\/dress\/|\/lbGain:/,
+  /^SuperFactoryNewView\/.*\/SuperFactoryPlayerItem/,
   /^LimitLotteryView\/.*\/imgSure\//,
   /^(?:NewPlotDialog|BargainBattleView|FightView|RedPackRainDialog)/,
   // Chat messages: the list only keeps the latest, and the client counts unread ones only while the player is online.

@@ -22,10 +22,11 @@ const LOADING_CODES = (Object.keys(CmdProto.requests).map(Number) as ReqCode[]).
 const IGNORED_FIELDS = [
   // Session, and time of the latest logout.
   /^record\.(?:visit|offlineTime)/,
-  // Ids of orders, and balls on the tables of the lottery: random.
+  // Ids of orders, balls on the tables of the lottery, and bells of the lucky cats: random.
   /^record\.features\.orders/,
   /^answer\.gameOrderId/,
   /\.curBallIds\./,
+  /\.cats\.\d+\.bells\./,
   // Pranks: the number of pranks on an earlier day stays until the player's next prank. The client shows pranks of
   // bots after a login only if the player was offline.
   /^record\.features\.pranks\.(?:done|isNews)/,
