@@ -51,7 +51,7 @@ async function compareMidnights(seed: number): Promise<string[]> {
     .map((request) => ({ request, order: random() }))
     .sort((a, b) => a.order - b.order)
     .map(({ request }) => request);
-  const independent = requests.filter(({ code }) => !PURCHASES.includes(code));
+  const independent = requests.filter(({ code }) => !LISTED.test(CmdCode[code]!));
   const faults: string[] = [];
   // Hiring tasks also complete when no shop can hire more, but only if the player looks at them then.
   const areShopsComplete = exhaustedActions.get('hire')!;
@@ -202,8 +202,11 @@ const isObject = (value: unknown): value is Record<string, unknown> => typeof va
 const isSameTime = (one: unknown, other: unknown): boolean =>
   Number(one) > START && Math.abs(Number(one) - Number(other)) <= OVER_MIDNIGHT;
 
-/** Purchases of goods that are new after midnight: the server refuses them until the player has seen the goods. */
-const PURCHASES: readonly ReqCode[] = [CmdCode.ShopPurchaseItem, CmdCode.CyclicityActivityShopBuy];
+/**
+ * Requests for goods and investment projects that are new after midnight: the server refuses them until the player has
+ * opened the list.
+ */
+const LISTED = /^(?:ShopPurchaseItem|CyclicityActivityShopBuy$|Investment)/;
 
 /** Values that may differ. The comments give the reasons. */
 const IGNORED = [
@@ -217,7 +220,9 @@ const IGNORED = [
   // Random ids of orders.
   /gameOrderId$|\.orders\./,
   // Investment projects: they are random, and numbered in the order of requests.
-  /^answer to Investment|\.investor\./,
+  /\.investor\./,
+  // Rank in the arena: players join it at their first visit.
+  /^answer to RankInfo {"type":1,.*\.myRank/,
   // Sessions: a restart leaves a gap in the numbers of messages.
   /^record\.visit\./,
   // Pranks and words from friends that arrive while the player is offline are announced at the next login.

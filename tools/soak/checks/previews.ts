@@ -71,6 +71,9 @@ const FINISHED_TASKS = 'TalentRecruitTaskView';
 /** Time in milliseconds within which the server answers, and lists fill their cells. */
 const RESPONSE_TIME = SECOND;
 
+/** Time in milliseconds within which a message from the server arrives, such as about a payment. */
+const DELIVERY_TIME = 200;
+
 /** Time in milliseconds within which the client reloads the data of a new day. */
 const RELOAD_TIME = 20 * SECOND;
 
@@ -93,6 +96,7 @@ export async function findFaults(seed: number): Promise<readonly string[]> {
       void syncServerTime();
       await pass(RELOAD_TIME);
     }
+    await pass(DELIVERY_TIME);
     const target = finger.choose();
     const view = topView();
     if (!target || !view) return;
