@@ -134,15 +134,15 @@ const lastLogin = definePlayerState('taskDay', () => ({ day: -1 }));
 /** Day of the progress in daily tasks. */
 const dailyTasks = definePlayerState('dailyTasks', (player) => ({ day: lastLogin(player).day }));
 
-/** Action that is recorded when the player claims a task of this type. Other tasks count these actions. */
-const CLAIM_ACTIONS: Partial<Record<CmdTaskType, ActionName>> = {
-  [CmdTaskType.mainType]: 'claim',
-  [CmdTaskType.dailyType]: 'claimDaily',
-};
+/** Action that is recorded when the player claims a task, by the task's id. Other tasks count these actions. */
+const claimActions = new Map<number, ActionName>([
+  ...mainRows.map(({ id }) => [id, 'claim'] as const),
+  ...dailyRows.map(({ id }) => [id, 'claimDaily'] as const),
+]);
 
-function claim(player: Player, type: CmdTaskType, id: number): readonly Goods[] {
+function claim(player: Player, id: number): readonly Goods[] {
   const reward = board.claim(player, id);
-  const what = CLAIM_ACTIONS[type];
+  const what = claimActions.get(id);
   if (what) recordAction(player, what);
   return reward;
 }
@@ -155,11 +155,11 @@ export const requestHandlers: Handlers = {
   [CmdCode.TaskReward]: (player, { type, taskRefId }) => ({
     type,
     taskRefId: [taskRefId],
-    reward: claim(player, type, taskRefId).map(itemVO),
+    reward: claim(player, taskRefId).map(itemVO),
   }),
   [CmdCode.TaskOnceReward]: (player, { type }) => {
     const taskRefId = board.ready(player, type);
-    const rewards = taskRefId.flatMap((id) => claim(player, type, id));
+    const rewards = taskRefId.flatMap((id) => claim(player, id));
     rewards.push(...boxes.ready(player, type).flatMap((id) => boxes.open(player, type, id)));
     return { type, taskRefId, activeRewardInfo: boxes.info(player, type), reward: mergeGoods(rewards).map(itemVO) };
   },
