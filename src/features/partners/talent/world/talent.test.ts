@@ -94,17 +94,23 @@ it("charges the price for upgrades of a partner's stars and skills", async () =>
   expect(powerOf(player, LI)).toBeGreaterThanOrEqual(before + 50);
 });
 
-it("raises a partner's qualification when the second star map is complete", async () => {
+it.each([
+  ['a blue partner', LI, 2],
+  ['a partner who begins with the highest grade', 107, 4],
+])('raises the qualification when the second star map is complete: %s', async (_, id, qualification) => {
   await begin();
   const { player, client } = game;
-  Object.assign(talentOf(player, LI)!, { star: 3, proficiencyLevel: LAST_POINT - 1 });
-  const light = () => client.send(CmdCode.TalentProficiencyLevelUp, { talentRefId: LI });
+  addPartner(player, id);
+  Object.assign(talentOf(player, id)!, { star: 3, proficiencyLevel: LAST_POINT - 1 });
+  const light = () => client.send(CmdCode.TalentProficiencyLevelUp, { talentRefId: id });
   await expect(light()).rejects.toBeDefined();
   grant(player, [
     { id: 211_301, count: 10 },
-    { id: 300_101, count: 10 },
+    { id: 300_000 + id, count: 10 },
   ]);
-  expect(await light()).toMatchObject({ proficiencyLevel: LAST_POINT, qualification: 2 });
+  expect(await light()).toMatchObject({ proficiencyLevel: LAST_POINT, qualification });
+  const { talentInfo } = await client.send(CmdCode.TalentList, {});
+  expect(talentInfo.find(({ talentRefId }) => talentRefId === id)).toMatchObject({ qualification });
 });
 
 it('adds a partner when the player has collected all tokens', () => {

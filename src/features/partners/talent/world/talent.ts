@@ -37,7 +37,6 @@ import { talentRef, talentStarMapRef, talentTrainingRef } from '../tables';
 const FIRST_GOLD = 500;
 const FIRST_PARTNER = 101;
 const HIGHEST_ORDER = 5;
-const HIGHEST_GRADE = 3;
 
 /** Avatars that the player gets together with a partner, by partner id. */
 const PARTNER_AVATARS: Readonly<Record<number, number>> = {
@@ -65,9 +64,18 @@ function requirePartner(player: Player, id: number): Talent {
   return talent;
 }
 
+/** Grade of a partner: the initial grade, raised by each complete star map. */
+function gradeOf({ talentRefId, proficiencyLevel }: Talent): number {
+  const current = rules.starMapPoint(proficiencyLevel! + 1)?.starMap ?? Number.POSITIVE_INFINITY;
+  return maps
+    .filter(({ refId }) => refId < current)
+    .reduce((sum, { addQualification }) => sum + addQualification, people.get(talentRefId!)!.qualification);
+}
+
 /** State of a partner for messages to the client, including power, vehicle and pet. */
 const infoOf = (player: Player, talent: Talent): MessageBody<CmdTalentInfoVO> => ({
   ...talent,
+  qualification: gradeOf(talent),
   ...companionIds(player, talent.talentRefId!),
   power: powerOf(player, talent.talentRefId!),
 });
@@ -223,11 +231,10 @@ export const requestHandlers: Handlers = {
     if (rules.starMapPoint(point.level + 1)?.starMap !== point.starMap) {
       const { order } = people.get(id)!;
       talent.order = Math.min(HIGHEST_ORDER, Math.max(order, talent.order!) + 1);
-      talent.qualification = Math.min(HIGHEST_GRADE, talent.qualification! + map.addQualification);
     }
     recalculatePower(player);
-    const { qualification, proficiencyLevel, order } = talent;
-    return { talentRefId: id, qualification, proficiencyLevel, order };
+    const { proficiencyLevel, order } = talent;
+    return { talentRefId: id, qualification: gradeOf(talent), proficiencyLevel, order };
   },
   [CmdCode.TalentAureoleLevelUp]: (player, { talentRefId: id, refId }) => {
     const talent = requirePartner(player, id);
