@@ -82,6 +82,14 @@ it('formats how many packs are left', () => {
   expect(limits.map((limit) => shown('free', limit).left)).toEqual(['', '剩余2', '剩余2/3', '明日再来']);
 });
 
+it('shows the unit of the payments that a free pack requires', () => {
+  const prices = [30, 60].map((charged) => shown({ charge: 60, charged }));
+  expect(prices.map(({ price, vip }) => [price, vip])).toEqual([
+    ['30/60', '贵宾经验'],
+    [null, ''],
+  ]);
+});
+
 it('shows the price and the VIP experience of a product if they are known', () => {
   const logged = vi.spyOn(GameLog, 'error').mockImplementation(() => {});
   expect([7, 8].map((product) => shown({ product })).map(({ price, vip }) => [price, vip])).toEqual([

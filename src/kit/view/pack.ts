@@ -110,6 +110,7 @@ function showPrice(row: PackRow, price: PackPrice): boolean {
     showFree(row, freeLabel(price));
     if (typeof price !== 'object' || !('charge' in price) || price.charged >= price.charge) return true;
     row.price.show(`${price.charged}/${price.charge}`);
+    row.lbVip.text = Language.vipExp;
   }
   return false;
 }

@@ -12,7 +12,7 @@ export const limitTimeConsumeTexts = {
   noLamp: '手里没有灯了',
   buyLamp: '去灯铺',
   /** Label of lamps that are free for players who have paid enough today. */
-  lampForCharge: '灯火+{0} 今日充值{1}',
+  lampForCharge: '灯火+{0} 贵宾经验{1}',
   lampPeople: '掌柜榜',
   lampServers: '区服榜',
   /** Ends a shortened list of server names: "… and other servers take part". */
