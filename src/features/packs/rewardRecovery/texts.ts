@@ -1,4 +1,4 @@
 /** Texts for the rewards of missed days. */
 export const rewardRecoveryTexts = {
-  z9: '你有 {0} 天没来梅街，街坊们替你留着这些',
+  z9: '你不在时，街坊们替你留着 {0} 天的奖励',
 };
