@@ -181,6 +181,12 @@ it('links a goal to a certain shop only if the goal requires that shop', () => {
   expect(namesOf(narrow)).toEqual([]);
 });
 
+it('links goals to change outfits to the dressing room, not to the catalogue of clothes', () => {
+  const DRESSING_ROOM = [4, 11_203];
+  const lost = asked.filter(({ goal, way }) => goal.type === 'outfit' && !DRESSING_ROOM.includes(Number(way)));
+  expect(namesOf(lost)).toEqual([]);
+});
+
 /** Game feature that players must unlock for an action. Actions that aren't listed are available from the start. */
 const FEATURE_OF_ACTION: Readonly<Partial<Record<ActionName, eOpenRefId>>> = {
   factory: eOpenRefId.supper,
