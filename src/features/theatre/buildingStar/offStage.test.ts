@@ -129,13 +129,13 @@ it('moves a theatre task to the end of the list after its reward is claimed', as
   await waitForText('listScriptGagsShow/0/view1/labNum', '1/3');
   await driver.tap('listScriptGagsShow/0/view1');
   await driver.sees('BuildingStarScriptGagsSingleShowView');
-  await waitForText('listScriptGagsShow/0/html', '给好友送 3 次花');
+  await waitForText('listScriptGagsShow/0/html', '给好友送 3 朵花');
   // The server may report more progress than the task requires.
   const { refId } = re.buildingStarTaskVO.getTaskRefs(1)[0]!;
   player.tell(CmdCode.BuildingStarTaskChangeBc, { task: { refId, progress: 4, state: TaskState.Achieved } });
   await waitForText('listScriptGagsShow/0/lbProgress', '4/3');
   await driver.tap('listScriptGagsShow/0/btnTake');
-  await waitForText('listScriptGagsShow/2/html', '给好友送 3 次花');
+  await waitForText('listScriptGagsShow/2/html', '给好友送 3 朵花');
   for (const view of ['BuildingStarScriptGagsSingleShowView', 'BuildingStarScriptGagsShowView'])
     await driver.closeView(view);
 });
