@@ -1,7 +1,11 @@
 import { ItemVO } from '#data/item/ItemVO';
 import { CommonProxy } from '#data/player/CommonProxy';
 import { GlobalData } from '#data/player/GlobalData';
+import { ActivityProxy } from '#features/payments/monthCard/ActivityProxy';
+import { cardStoryBonus } from '#features/payments/monthCard/MonthCardRules';
 import { DialogueRefMgr } from '#features/story/plot/DialogueRefMgr';
+import { eMonthCardType } from '#framework/enums/activities';
+import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
 import { MainlineAutoFightState } from '#framework/enums/mainline';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { NotifyName } from '#framework/facade/NotifyName';
@@ -18,6 +22,7 @@ import { StageEventRefMgr, StageRefMgr, StepRefMgr } from './MainlineRefs';
 import { isStoryOver } from './MainlineRules';
 import { StoryProgress } from './StoryProgress';
 
+const { DOLLAR } = eCURRENCY_INITIAL_TYPE;
 /** Key under which the server stores whether auto-play is on. */
 const AUTO_PLAY = 'MainlineAutoFight';
 
@@ -118,11 +123,18 @@ export class MainlineProxy extends StoryProgress {
   requestOptSelect = (select: CmdOptEnum) => request(CmdCode.MainOptSelect, { select });
   requestMainTalentSelect = (talentRefId: number[]) => request(CmdCode.MainTalentSelect, { talentRefId });
 
-  /** Items won by choosing an option. `result` contains their indexes in the event's `optAResult` or `optBResult`. */
+  /**
+   * Items won by choosing an option, including the gold monthly card's bonus. `result` contains their indexes in the
+   * event's `optAResult` or `optBResult`.
+   */
   outcomeOf(select: CmdOptEnum, result: readonly number[], eventId = this.state.curEvent?.eventId ?? 0): ItemVO[] {
     const row = StageEventRefMgr.it.getStageEventRefById(eventId);
     const outcomes = (select === CmdOptEnum.A ? row?.optAResult : row?.optBResult) ?? [];
-    return result.map((index) => new ItemVO(outcomes[index][0], outcomes[index][1]));
+    const change = ActivityProxy.re.storyChange(eMonthCardType.gold);
+    return result.map((index) => {
+      const [item, count] = outcomes[index];
+      return new ItemVO(item, item === DOLLAR ? count + cardStoryBonus(change, count) : count);
+    });
   }
 
   /** Called when the event at the player's current step is finished. */

@@ -19,6 +19,7 @@ import { ItemCountChangedFlyItem } from '#kit/tips/ItemCountChangedFlyItem';
 import { UIHelper } from '#kit/UIHelper';
 import { GameMgr } from '#platform/procedure/GameMgr';
 import { CmdCode } from '#protocol/codes';
+import { CmdOptEnum } from '#protocol/net';
 import { logInAgain } from '#tests/driver/enter';
 import { driver } from '#tests/driver/headless';
 import { closeRewardDialog, startTestGame, waitForText } from '#tests/driver/play';
@@ -197,6 +198,13 @@ it('auto-plays scenes, steps and battles while the views of the story are open',
   // Money shown in animations: 2500 saved by the silver card, 50,000 found, including 6521 from the gold card.
   expect(new Set(rise.mock.calls.map(([, sum]) => sum))).toEqual(new Set([2500, 50_000, 6521]));
   cards.mockRestore();
+});
+
+it("shows a decision's money including the gold card's bonus", () => {
+  const card = vi.spyOn(ActivityProxy.re, 'storyChange').mockReturnValue(2000);
+  const [won] = MainlineProxy.re.outcomeOf(CmdOptEnum.A, [0], 1022);
+  card.mockRestore();
+  expect([won!.itemRefId, won!.count]).toEqual([MONEY, 960]);
 });
 
 it('resumes auto-play after a login only when the player continues the story', async () => {

@@ -1,11 +1,11 @@
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import { totalIncome } from '#features/business/building/world/buildings';
 import { isFeatureOpen } from '#features/town/funcOpen/world/levels';
 import { eMonthCardType } from '#framework/enums/activities';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { eReceiveStatus } from '#framework/enums/views';
 import { CmdCode } from '#protocol/codes';
-import { CmdPayType } from '#protocol/net';
+import { CmdOptEnum, CmdPayType } from '#protocol/net';
 import { DAY, HOUR } from '#world/Clock';
 import { DIAMONDS, grant, MONEY, ownedCount } from '#world/kit/goods';
 import { setUpPlayer } from '#world/testing/setUpPlayer';
@@ -103,4 +103,16 @@ it('lets players claim gold missed in the story once they buy a month card', asy
   before = purse();
   await client.send(CmdCode.MainForward, {});
   expect(before - purse()).toBe(320);
+});
+
+it("adds the gold card's bonus to money that a decision in the story brings", async () => {
+  const { client, player } = game;
+  grant(player, [{ id: MONEY, count: 1000 }]);
+  await client.send(CmdCode.MainDialogStage, { stageRefId: 101 });
+  for (let step = 0; step < 2; step++) await client.send(CmdCode.MainForward, {});
+  await buy(gold, 1068);
+  vi.spyOn(Math, 'random').mockReturnValue(0);
+  const before = ownedCount(player, MONEY);
+  await client.send(CmdCode.MainOptSelect, { select: CmdOptEnum.A });
+  expect(ownedCount(player, MONEY) - before).toBe(800 + 160);
 });

@@ -173,7 +173,7 @@ export const requestHandlers: Handlers = {
       outcomes.map(([id, count, weight], index) => ({ id, count, weight, index })),
       1,
     );
-    grant(player, [won!]);
+    grant(player, addGoldCardBonus(player, [won!]));
     completeEvent(player);
     return { select, result: [won!.index] };
   },
