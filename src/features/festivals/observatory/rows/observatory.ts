@@ -262,7 +262,7 @@ for (const plan of PLANS) {
   const { about, contest, contests, file, fnId, guests, icon, id, name, product, scene, star, suit, theme } = plan;
   const light = starTokenName(star);
   const help = [
-    `每天签到得 5 份${light}，做任务得 10 份，三次免费观星各得 5 份。`,
+    `签到七天，每次得 5 份${light}；每天做任务得 10 份，三次免费观星各得 5 份。`,
     `${light}越多，星阶越高，一路领到整套华裳。`,
     '集齐华裳，就能设一次宴，请街坊们来拿礼物。',
     '问星会让当天的观星得分多一些，或少一些。',
