@@ -100,6 +100,8 @@ export const IGNORED_FIELDS = [
   /^SpringProxy\.records\.\d+\.isNew(?:Word|Record)/,
   /^CyclicityActivityProxy\.records\.\d+\.(?:redPoint|seenPeriod|summonRed)/,
   /^PlayerProxy\.tempData\.ONE_BUY/,
+  // Friendship beside exchanged flowers: the client updates it only when it uses the list.
+  /^FriendProxy\.flowers\.exchanges\.\d+\.friendValue/,
   // Wilted flowers: the client leaves them out only when it uses the list.
   /^IndustryProxy\.flowers\.effects\.records\.\d+\.effectRecord/,
   // Timers and running requests of the client: they depend on the moment, not on data from the server.
