@@ -116,7 +116,7 @@ writeRows('BuildingMoneySkillRef.talent', [
         id: shopSkillId(shop),
         level,
         name: shop ? `${SHOPS[shop]}行家` : '名动四方',
-        desc: `坐镇${SHOPS[shop] || '任意铺子'}时，收入提升${percent}%`,
+        desc: `坐镇${SHOPS[shop] || '任意铺子'}时，收入加成+${percent}%`,
         icon: `${shopSkillId(shop)}`,
         cost: bookCost(level),
         effect: [[shop, 0, 100 * percent]],
