@@ -24,7 +24,7 @@ const { color } = HtmlTextUtil;
 const GOOD = '#57a74f';
 const QUIET = '#b2917a';
 
-/** Formats a god's bonus to the income of each shop: "每间铺子每分钟收入+50", or "每间铺子每分钟收入+0.04倍" for a ratio. */
+/** Formats a god's bonus to the income of each shop: "每间铺子收入加成+50", or "每间铺子收入加成+0.04倍" for a ratio. */
 function formatBonus({ makeMoneySpeed, makeMoneySpeedRate }: GodSkill, words: string, value: string): Markup {
   const gain = markup`${color(Language.w184, words)}${color(`${makeMoneySpeed || makeMoneySpeedRate / 10_000}`, value)}`;
   return makeMoneySpeed ? gain : markup`${gain}${color(Language.w185, words)}`;
