@@ -175,13 +175,14 @@ const KEPT_AFTER_CLOSE = 30 * DAY;
 
 /**
  * Declares data that all players of a server share during one round of an activity. Pass `defineAreaState` as
- * `together` to share it between the servers of an area.
+ * `together` to share it between the servers of an area. If operators schedule the activity again, its new round can have
+ * the id of an earlier one, but gets new data.
  */
 export function defineRoundState<T extends object>(name: string, fresh: () => T, together = defineServerState) {
   const rounds = together<Record<string, { readonly close: number; readonly own: T }>>(name, () => ({}));
-  return (player: Player, { activityId, closeTime: close }: Pick<ScheduledRound, 'activityId' | 'closeTime'>): T => {
+  return (player: Player, { activityId, startTime, closeTime: close }: ScheduledRound): T => {
     const all = rounds(player);
-    if (!all[activityId]) {
+    if (!all[activityId] || all[activityId].close <= startTime) {
       const now = player.world.clock.now();
       for (const [id, old] of Object.entries(all)) if (old.close + KEPT_AFTER_CLOSE < now) delete all[id];
       all[activityId] = { close, own: fresh() };

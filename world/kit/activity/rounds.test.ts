@@ -14,6 +14,7 @@ import { addGuildMember, guildsOnServer } from '../guilds';
 import { botsOf } from '../people';
 import { recordAction } from '../recordAction';
 import { activityFiles } from './files';
+import { defineRoundState } from './memory';
 import { runningRounds } from './rounds';
 
 const game = setUpPlayer();
@@ -196,6 +197,25 @@ it('mails free packs that the player unlocked by a payment', async () => {
   }
   const { email } = await client.send(CmdCode.EmailList, {});
   expect(email.find(({ title }) => title === harvest.info.title)?.attachment).toBe('1_200180_2');
+});
+
+it('gives an activity that operators schedule again new shared data', () => {
+  const { clock, player } = game;
+  const { lines } = calendar;
+  const toasts = defineRoundState('testToasts', () => [] as string[]);
+  const toastsOn = (from: number) => {
+    calendar.lines = [{ activity: 'reception', from, runs: 2 }];
+    return toasts(player, runningRounds(player)[0]!);
+  };
+  try {
+    toastsOn(1).push('first');
+    clock.leap(10 * DAY);
+    expect(toastsOn(11)).toEqual([]);
+    toastsOn(11).push('second');
+    expect(toastsOn(11)).toEqual(['second']);
+  } finally {
+    calendar.lines = lines;
+  }
 });
 
 it('removes tokens when the last activity that uses them closes', async () => {
