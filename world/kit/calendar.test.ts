@@ -29,10 +29,16 @@ it.each<[string, Partial<CalendarLine>, number, number | null]>([
   expect(nextStart({ ...line, ...more }, today, OPENED)).toBe(expected);
 });
 
-it.each([{ from: 'soon' }, { from: '2026-1-5' }, { runs: '3' }, { runs: 0 }, { every: 6.5 }, { award: 1 }])(
-  'rejects a calendar entry with %o',
-  (wrong) => {
-    expect(() => parseCalendar(JSON.stringify([line, { ...line, ...wrong }]))).toThrow('entry 2');
-    expect(() => parseCalendar('[')).toThrow();
-  },
-);
+it.each([
+  { from: 'soon' },
+  { from: '2026-1-5' },
+  { from: '2026-02-30' },
+  { runs: '3' },
+  { runs: 0 },
+  { every: 6.5 },
+  { off: 'true' },
+  { award: 1 },
+])('rejects a calendar entry with %o', (wrong) => {
+  expect(() => parseCalendar(JSON.stringify([line, { ...line, ...wrong }]))).toThrow('entry 2');
+  expect(() => parseCalendar('[')).toThrow();
+});

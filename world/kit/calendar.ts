@@ -60,16 +60,18 @@ const isDays = (value: unknown, least: number): boolean => Number.isInteger(valu
 
 /**
  * Whether a text is a date of the form "yyyy-mm-dd". Other forms, such as "2026-1-5", are invalid, because `Date.parse`
- * would read them in the machine's time zone.
+ * would read them in the machine's time zone. It would also read "2026-02-30" as 2 March.
  */
-const isDate = (from = ''): boolean => /^\d{4}-\d\d-\d\d$/.test(from) && !Number.isNaN(Date.parse(from));
+const isDate = (from = ''): boolean =>
+  /^\d{4}-\d\d-\d\d$/.test(from) && !Number.isNaN(Date.parse(from)) && new Date(from).toISOString().startsWith(from);
 
-const isLine = ({ activity, from, runs, awards = 0, every = 0, off, ...unknown }: Partial<CalendarLine>): boolean =>
+const isLine = ({ activity, from, runs, awards = 0, every = 0, off = false, ...unknown }: Partial<CalendarLine>) =>
   typeof activity === 'string' &&
   (isDays(from, 1) || from === 'registration' || isDate(`${from}`)) &&
   isDays(runs, 1) &&
   isDays(awards, 0) &&
   isDays(every, 0) &&
+  typeof off === 'boolean' &&
   Object.keys(unknown).length === 0;
 
 /** Parses and validates the calendar file. Throws an error with the number of the first invalid entry. */
