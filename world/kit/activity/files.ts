@@ -2,7 +2,7 @@ import { readdirSync, readFileSync } from 'node:fs';
 import { basename, join } from 'node:path';
 import { type Columns, fullRow, type Row, type Table } from '#data/ref/table';
 import type { MessageBody } from '#protocol/message';
-import { type CmdDynamicActivityInfo, CmdEnumActivityType } from '#protocol/net';
+import { CmdDynamicActivityInfo, CmdEnumActivityType } from '#protocol/net';
 
 /** Content of an activity file, which operators write. The calendar defines when the activity runs. */
 export interface ActivityFile {
@@ -35,11 +35,22 @@ const ROUND_IDS_PER_ACTIVITY = 1000;
 export const activityFiles = new Map<string, ActivityFile>();
 
 /**
- * Whether an activity file has all required fields. One incomplete file would break the list of activities for all
- * players.
+ * Returns what is wrong with an activity file, or undefined if it is valid. One invalid file would break the list of
+ * activities, or all activities of its type, for all players.
  */
-const isCompleteFile = ({ id, type, info, tables }: Partial<ActivityFile>): boolean =>
-  Number.isInteger(id) && CmdEnumActivityType[type!] !== undefined && !!info && !!tables;
+function findFault({ id, type, info, tables, tokens = [] }: Partial<ActivityFile>): string | undefined {
+  if (!Number.isInteger(id) || CmdEnumActivityType[type!] === undefined || !info || !tables)
+    return '"id", "type" (one of CmdEnumActivityType), "info" and "tables" are required';
+  if (![tokens, ...Object.values(tables)].every(Array.isArray))
+    return '"tokens" and each of the "tables" must be lists';
+  try {
+    CmdDynamicActivityInfo.encode(info).finish();
+  } catch {
+    return 'a text in "info" has no quotation marks';
+  }
+  const [twin] = [...activityFiles].find(([, file]) => file.id === id) ?? [];
+  return twin && `"id" must be unique, but ${twin} also has ${id}`;
+}
 
 /** Loads new activity files. Files that are already loaded are not read again, because players may be using them. */
 export function loadActivityFiles(folder = FOLDER): void {
@@ -48,10 +59,8 @@ export function loadActivityFiles(folder = FOLDER): void {
     if (activityFiles.has(name) || !file.endsWith('.json')) continue;
     try {
       const read = JSON.parse(readFileSync(join(folder, file), 'utf8'));
-      if (!isCompleteFile(read))
-        throw new Error('"id", "type" (one of CmdEnumActivityType), "info" and "tables" are required');
-      const [twin] = [...activityFiles].find(([, { id }]) => id === read.id) ?? [];
-      if (twin) throw new Error(`"id" must be unique, but ${twin} also has ${read.id}`);
+      const fault = findFault(read);
+      if (fault) throw new Error(fault);
       activityFiles.set(name, read);
     } catch (error) {
       console.error(`world: ignoring the activity file ${join(folder, file)}:`, (error as Error).message);
