@@ -115,6 +115,11 @@ it.each([
   await Client.login(world, 'a');
 });
 
+it.each(['GET', 'HEAD'])('answers health checks that use %s', async (method) => {
+  const { ok } = await fetch(`${world.url}service/kefu.html`, { method, headers: { connection: 'close' } });
+  expect(ok).toBe(true);
+});
+
 it('logs no error when a client disconnects while sending a request', async () => {
   const told = vi.spyOn(console, 'error').mockImplementation(() => {});
   const served = vi.spyOn(world, 'handleHttp');

@@ -25,7 +25,8 @@ export async function serveRequest(world: World, request: IncomingMessage, respo
     response.writeHead(400, { Connection: 'close' }).end();
     return true;
   }
-  if (request.method === 'GET' && address.pathname === SUPPORT_PAGE_PATH) {
+  // Many uptime monitors send HEAD.
+  if (/^(?:GET|HEAD)$/.test(request.method ?? '') && address.pathname === SUPPORT_PAGE_PATH) {
     response.writeHead(200, { 'Content-Type': 'text/html; charset=utf-8' }).end(supportPage);
     return true;
   }
