@@ -11,7 +11,7 @@ export const spokesmanTexts = {
   p250: '财富积分',
   lastWealthRank: '上届榜单',
   /** Label before the remaining time of the spokesman's term. */
-  p58: '任期',
+  p58: '任期还剩',
   zz74: '距离评选 ',
   /** Entry in the list of penalties: this text, the player's name, and `zz77` or `zz78`. */
   zz76: '　代言人请',

@@ -3,6 +3,7 @@ export const springTexts = {
   w235: 'MM-dd hh:mm',
   w236: '{0} 至 {1}　{2}',
   festivalLeft: '还剩 {0}',
+  festivalOpens: '{0} 开放',
   w237: '送出',
   w238: '求字',
   w239: '来往',

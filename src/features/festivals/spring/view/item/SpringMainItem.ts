@@ -4,6 +4,7 @@ import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { GetWayMgr } from '#framework/jump/GetWayMgr';
 import { Language } from '#framework/Language';
 import { countdown, stopCountdown } from '#framework/time/countdown';
+import { StringUtil } from '#framework/util/StringUtil';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { UIHelper } from '#kit/UIHelper';
 import { SpringMainItemUI } from '#ui/spring/item/SpringMainItem';
@@ -69,7 +70,9 @@ export class SpringMainItem extends SpringMainItemUI {
     }
     const isSoon = state === 'soon';
     lbTime.text = '';
-    lbState.text = isSoon ? TimerUtils.format(start, 'MM-dd') + Language.p381 : Language.p181;
+    lbState.text = isSoon
+      ? StringUtil.format(Language.festivalOpens, TimerUtils.format(start, 'MM-dd'))
+      : Language.p181;
     if (isSoon) countdown(this, start, () => {}, again);
   }
 }
