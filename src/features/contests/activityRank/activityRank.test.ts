@@ -125,6 +125,13 @@ it("switches to the next day's contest at midnight and keeps the score", async (
   await driver.closeView('ActivityRankMain');
 });
 
+it('asks for at least one point to overtake a player with the same score', async () => {
+  const { infos, myRankInfo, score } = record();
+  const rival = { ...infos[0]!, rank: 1, playerScore: score };
+  re.records.keep(undefined, { infos: [rival], myRankInfo: { ...myRankInfo!, myRank: 2 } });
+  expect(await driver.text('tabRank/html')).toMatch(/^再得 1 积分就是第1名/);
+});
+
 it('mails the rank rewards when the spending contest is over', async () => {
   spend(HOUR_CARD, 500);
   await driver.until(() => record().score > 20_000);

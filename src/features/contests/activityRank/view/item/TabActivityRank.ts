@@ -78,6 +78,7 @@ export class TabActivityRank extends TabActivityRankUI {
     if (isNew) this.imgTip.visible = true;
     const needed = next.holder ? longToNumber(next.holder.playerScore) : next.enterScore;
     const [prize] = ItemUtils.design2itemList(next.reward);
-    this.html.text = StringUtil.format(Language.w23, Math.max(0, needed - score), place, prize?.itemName ?? '');
+    // At least 1: if the scores are equal, the player has to overtake the player ahead.
+    this.html.text = StringUtil.format(Language.w23, Math.max(1, needed - score), place, prize?.itemName ?? '');
   }
 }
