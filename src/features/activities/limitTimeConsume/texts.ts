@@ -4,7 +4,7 @@ export const limitTimeConsumeTexts = {
   p19: '灯缘 ',
   p507: '灯缘还不够，再去点几盏灯吧',
   lampScore: '每盏 +{0} 灯火',
-  lampForSale: '灯火+{0} 限购{1}',
+  lampForSale: '灯火+{0} 剩余{1}',
   exchangesLeft: '可换 {0}',
   lampShop: '灯铺',
   ownLamps: '我的灯',
