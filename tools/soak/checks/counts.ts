@@ -42,7 +42,7 @@ const IGNORED_FIELDS = [
  */
 const ROUNDED_FIELDS: readonly (readonly [field: RegExp, tolerance: number])[] = [
   [/^record\.(?:items\.100001|features\.street\.shops\.\d+\.wages)$/, 50],
-  [/^record\.(?:items\.100002|features\.rounds\.\d+\.own\.(?:state\.rest|(?:goals|spent)\.counts\.2))$/, 5],
+  [/^record\.(?:items\.100002|features\.rounds\.\d+\.own\.(?:state\.rest|(?:goals|spent)\.counts\.\d+))$/, 5],
 ];
 
 type Body = Readonly<Record<string, unknown>>;

@@ -50,10 +50,11 @@ const IGNORED_FIELDS = [
   /\.mails\.赚钱争先榜\b/,
   // Words from friends: the client shows those that arrive while the player is offline at the next login.
   /\.words\.isNews$/,
-  // Week of the guild feast: updated at the login, or when the player opens the feast.
-  /\.guildFeast\.week$/,
-  // Wait for the next restored item: if the player's limit rises, the time since the logout counts.
+  // Guild feast: a new week begins at the player's login, or when the player opens the feast.
+  /\.features\.guildFeast\./,
+  // Stamina of the caravan and its next refill: if the player's limit rises, the time since the logout counts.
   /\.vip\.counts\.\d+\.(?:next|since)$/,
+  /\.items\.100080$/,
   // Scores of bots in rankings: based on the players' values at the first request for the ranking.
   /\.paces\.\d+\./,
   /\.standings\.3615[23]\d+\./,

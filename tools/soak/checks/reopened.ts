@@ -97,7 +97,7 @@ const IGNORED: readonly RegExp[] = [
   /^LocalGuildBargainView\/.*\/(?:list\/|lbNum|lbCount|lbCurPrice)/,
   // Money: between two messages, the client adds the income of the shops itself.
   /\/viewRes1?\/lbCount: .*[万亿]/,
-  /^TaskView\/.*\/viewRes1\/lbCount/,
+  /^(?:TaskView|LeafEventView)\/.*\/viewRes1?\/lbCount/,
   // Celebration that a tap has started: the open shops lie in front of the street while it lasts.
   /^MainCityView\/.*\/building\d: .*\(after .*tap/s,
   // Marketing points: this label only appears while the number changes.
@@ -111,6 +111,8 @@ const IGNORED: readonly RegExp[] = [
   /^(?:Friend(?:Add)?|KFStallWeekPush)View\/.*\/(?:list|imgTitle)\b/,
   // Applications to other players: simulated ones answer within a minute.
   /^OtherPlayerDescDialog\/.*\/btnAdd/,
+  // Names of other players: members of the guild that has won the naming contest get a prefix.
+  /: "(S\d+\.)?([^"]+)", reopened "(?:S\d+\.)?\p{Script=Han}{2}\2"/u,
   // Times such as "8 minutes ago".
   /: "\(?\d+(?:分钟|小时)前/,
   // Countdown of a few seconds.
