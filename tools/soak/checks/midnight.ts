@@ -203,10 +203,10 @@ const isSameTime = (one: unknown, other: unknown): boolean =>
   Number(one) > START && Math.abs(Number(one) - Number(other)) <= OVER_MIDNIGHT;
 
 /**
- * Requests for goods and investment projects that are new after midnight: the server refuses them until the player has
- * opened the list.
+ * Requests for goods and investment projects that are new after midnight, which the server refuses until the player has
+ * opened the list, and for in-game mails, which can arrive in any order and then have other ids.
  */
-const LISTED = /^(?:ShopPurchaseItem|CyclicityActivityShopBuy$|Investment)/;
+const LISTED = /^(?:ShopPurchaseItem|CyclicityActivityShopBuy$|Investment|Email)/;
 
 /** Values that may differ. The comments give the reasons. */
 const IGNORED = [

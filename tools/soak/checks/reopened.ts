@@ -48,6 +48,8 @@ const MAX_EVENTS = 3;
 const ANIMATION = 4 * SECOND;
 /** Time until all badges are up to date after a change. */
 const BADGE_DELAY = 2 * SECOND;
+/** Dialog that can't be opened again: it passes its result to the view that has opened it, which is closed by then. */
+const SEARCH = 'DressSearchView';
 const targets = loadRows(getAwayRef).map(({ id }) => id);
 
 /**
@@ -214,7 +216,10 @@ async function openRandomViews(random: () => number, tap: () => unknown): Promis
     tap();
     await wait(random() * SECOND);
   }
-  const views = driver.views().map(describeView);
+  const views = driver
+    .views()
+    .filter((name) => name !== SEARCH)
+    .map(describeView);
   // Open the views again: the taps may have changed what they show, such as the page.
   await openAgain(views);
   const top = ViewMgr.it.getTop();
