@@ -14,14 +14,15 @@ const PRIVATE_FILES = ['.env', '.env.*', '*.{crt,pem,key,p12,pfx,cer,der}', '.np
 /** Starts the game with hot reload, and with a local server that keeps progress until the command ends. */
 export async function run(): Promise<void> {
   await generateLayouts();
-  const { PORT = '8080', HOST } = process.env;
+  const { PORT, HOST } = process.env;
   const server = await createServer({
     // Answer requests for missing files with 404, not with index.html.
     appType: 'mpa',
     server: {
-      port: Number(PORT),
+      port: Number(PORT || 8080),
       strictPort: true,
-      host: HOST,
+      // An empty host would open the server to the whole network.
+      host: HOST || undefined,
       watch: { ignored: ['**/.cache/**', '**/.world/**'] },
       fs: { deny: PRIVATE_FILES },
     },

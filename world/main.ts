@@ -9,8 +9,8 @@ const ALL_INTERFACES = '0.0.0.0';
 
 /** Runs the server from a terminal: prints the game's address and reads commands. */
 export async function main(options: Pick<WorldOptions, 'resources' | 'sandboxKey' | 'abTestKey'>): Promise<void> {
-  const { PORT = 8080, HOST } = process.env;
-  const own = { port: Number(PORT), host: HOST, dataDir: '.world', gm: !HOST, notices: true };
+  const { PORT, HOST } = process.env;
+  const own = { port: Number(PORT || 8080), host: HOST, dataDir: '.world', gm: !HOST, notices: true };
   const world = await startWorld({ ...options, ...own });
   const { port } = new URL(world.url);
   // Some browsers can't open 0.0.0.0.

@@ -115,6 +115,12 @@ it.each([
   await Client.login(world, 'a');
 });
 
+it('listens only on this machine if HOST is empty', async () => {
+  const other = await startWorld({ port: 0, host: '' });
+  expect(other.url).toContain('127.0.0.1');
+  await other.close();
+});
+
 it.each(['GET', 'HEAD'])('answers health checks that use %s', async (method) => {
   const { ok } = await fetch(`${world.url}service/kefu.html`, { method, headers: { connection: 'close' } });
   expect(ok).toBe(true);

@@ -299,6 +299,7 @@ export async function startWorld(
   options: WorldOptions & { readonly port: number; readonly host?: string },
 ): Promise<World> {
   const world = await createWorld(options);
-  await world.listen(options.port, options.host ?? '127.0.0.1');
+  // An empty `host` would open the server to the whole network.
+  await world.listen(options.port, options.host || '127.0.0.1');
   return world;
 }
