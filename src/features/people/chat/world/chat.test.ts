@@ -38,6 +38,7 @@ it.each([
   ['an empty message', '  ', {}],
   ['a message that is too long', '好'.repeat(41), {}],
   ['a message with a blocked word', '找我代充', {}],
+  ['a message with a blocked word beside an emoticon', '找我代充#12#', {}],
   ['a private message to another server', '好', { channel: Private, targetPlayerId: 1_127_001 }],
   ['a private message from a player to the same player', '好', { channel: Private, targetPlayerId: 100_001 }],
 ])('refuses to send %s', async (_, msg, more) => {
