@@ -11,8 +11,8 @@ import { eImgTalentBg } from '#framework/enums/talents';
 import { PathUtil } from '#framework/util/PathUtil';
 import { BigResPathUtils } from '#kit/assets/BigResPathUtils';
 import { cachedResult } from '../lib/cached';
-import { hashFolders, readText } from '../lib/files';
-import { declaredTables, tableForFile, tablePaths, tablesCacheKey } from '../tables/pack';
+import { hashFolders } from '../lib/files';
+import { declaredTables, readJson, tableForFile, tablePaths, tablesCacheKey } from '../tables/pack';
 import { LIGHT_PICTURE } from './animations';
 import { namedFiles, PATH_CODE_DIRS, pathUtilPictures, picturePath } from './named';
 
@@ -178,7 +178,7 @@ async function tablePictures(): Promise<string[]> {
       return methods.map((method) => ({ name, method }));
     });
     if (columns.length === 0) return [];
-    const rows: Rows = JSON.parse(readText(path));
+    const rows = readJson<Rows>(path);
     const picturesOf = (cell: string | number, method: string): string[] =>
       `${cell}`.split(',').map((one) => picturePath(method, one));
     return rows.flatMap((row) => columns.flatMap(({ name, method }) => picturesOf(row[name] ?? '', method)));

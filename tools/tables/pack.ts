@@ -86,7 +86,8 @@ export const tablesCacheKey = (): string =>
 export const packedTables = async (): Promise<ReadonlyMap<string, string>> =>
   new Map(await cachedResult('tables', tablesCacheKey(), async () => [...(await packTables())]));
 
-function readJson<T>(path: string): T {
+/** Reads a JSON file. An error names the file. */
+export function readJson<T>(path: string): T {
   try {
     return JSON.parse(readText(path));
   } catch (error) {

@@ -16,7 +16,7 @@ it('merges a design table from several files', () => {
   expect(loadRows(shopItemPriceRef).get(shopItemId, count1, count2)).toMatchObject({ cost });
 });
 
-it("loads an operator's table file instead of the built-in file", async () => {
+it("loads an operator's table file instead of the built-in file, and names it if it is damaged", async () => {
   const folder = mkdtempSync(join(tmpdir(), 'resources-'));
   mkdirSync(join(folder, 'tables'));
   writeFileSync(join(folder, 'tables/ShopItemRef.json'), '[{ "id": 1001, "price": "1_100002_5" }]');
@@ -24,6 +24,8 @@ it("loads an operator's table file instead of the built-in file", async () => {
   vi.resetModules();
   const begun = await import('./tables');
   expect(begun.loadRows(shopItemRef).get(1001)).toMatchObject({ price: '1_100002_5' });
+  writeFileSync(join(folder, 'tables/ItemRef.mine.json'), '[{ "refId": 1, }]');
+  expect(() => begun.loadRows(itemRef)).toThrow('ItemRef.mine.json');
   vi.unstubAllEnvs();
   rmSync(folder, { recursive: true });
 });

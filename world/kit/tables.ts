@@ -1,6 +1,6 @@
 import { existsSync, readdirSync, readFileSync } from 'node:fs';
 import { rowFiles } from '#assets/rowFiles';
-import { joinRows } from '#data/ref/joinRows';
+import { joinRows, type RawRow } from '#data/ref/joinRows';
 import { indexRows, type Rows, tableSources } from '#data/ref/rows';
 import { type Columns, fullRow, type Row, type Table } from '#data/ref/table';
 
@@ -20,13 +20,21 @@ function rowPaths(): Map<string, string> {
   ]);
 }
 
+function readRows(path: string): readonly RawRow[] {
+  try {
+    return JSON.parse(readFileSync(path, 'utf8'));
+  } catch (error) {
+    throw new Error(`${path}: ${(error as Error).message}`);
+  }
+}
+
 /** Loads a design table from all its files. Missing cells get the empty value of their type. */
 export function loadRows<C extends Columns>(table: Table<C>): Rows<Row<C>> {
   const known = loadedTables.get(table.name) as Rows<Row<C>> | undefined;
   if (known) return known;
   const files = [...rowPaths()]
     .filter(([file]) => file.split('.')[0] === table.name)
-    .map(([file, path]) => ({ file, rows: JSON.parse(readFileSync(path, 'utf8')) }));
+    .map(([file, path]) => ({ file, rows: readRows(path) }));
   const rows = indexRows(
     table,
     joinRows(table, files).map((row) => fullRow(table, row as Partial<Row<C>>)),
