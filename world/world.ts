@@ -66,6 +66,8 @@ interface WorldEvents {
   opened: [player: Player];
   /** The player paid with an item or currency. */
   spent: [player: Player, itemId: number, count: number];
+  /** The player got back an item that was spent, for example by resetting a partner. Emitted by `refund`. */
+  refunded: [player: Player, itemId: number, count: number];
   /** Collects the public profile of a player or bot: each feature adds its fields to `card`. */
   card: [player: Player, card: MessageBody<CmdOtherPlayerDescVO>];
   /** Collects the player's own data for the login response: each feature adds its fields to `record`. */

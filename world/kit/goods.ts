@@ -64,6 +64,15 @@ export function grant(player: Player, goods: readonly Goods[]): MessageBody<CmdI
   return won.map(({ shown }) => itemVO(shown));
 }
 
+/**
+ * Returns spent goods to a player, for example when a partner is reset. Contests that score spent items then don't
+ * score the same items again.
+ */
+export function refund(player: Player, goods: readonly Goods[]): MessageBody<CmdItemVO>[] {
+  for (const { id, count } of goods) player.world.events.emit('refunded', player, id, count);
+  return grant(player, goods);
+}
+
 /** Sends unclaimed rewards to a player by in-game mail. `title` names their origin, such as an activity. */
 export function mailGoods(player: Player, title: string, goods: readonly Goods[]): void {
   if (goods.length > 0) player.world.events.emit('owed', player, title, mergeGoods(goods));

@@ -19,6 +19,7 @@ import {
   MONEY,
   ownedCount,
   RENOWN,
+  refund,
   resolveGoods,
   shortfallHandlers,
 } from '#world/kit/goods';
@@ -319,7 +320,7 @@ export const requestHandlers: Handlers = {
   [CmdCode.ResetIndustry]: (player, { buildingRefId: refId }) => {
     const shop = openShop(player, refId);
     if (shop.workers === 0) throw new Refusal('这间铺子还没有伙计');
-    const reward = shop.wages ? grant(player, [{ id: MONEY, count: shop.wages }]) : [];
+    const reward = shop.wages ? refund(player, [{ id: MONEY, count: shop.wages }]) : [];
     shop.workers = 0;
     shop.wages = 0;
     return { industry: industry(player, refId), reward };

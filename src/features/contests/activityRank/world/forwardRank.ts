@@ -16,6 +16,7 @@ import { defineAreaState } from '#world/kit/defineState';
 import { deduct, type Goods, grant, itemVO, resolveGoods } from '#world/kit/goods';
 import { defineBotHabit } from '#world/kit/habits';
 import type { Player } from '#world/Player';
+import type { World } from '#world/world';
 import {
   activeForwardConfig,
   assignRanks,
@@ -81,6 +82,8 @@ const forward = activity(ForwardRank, {
       currentDiscountTier(own.rows, own.countOf) === tier && tier.vipLevel <= own.round.player.record.vipLevel,
   }),
   drawn: () => ({ last: [] as Log[] }),
+  /** Score items by id: how many the player has spent, less those that were refunded, and how many were scored. */
+  used: () => ({}) as Record<number, { spent: number; scored: number }>,
 });
 type Forward = RoundOf<typeof forward>;
 
@@ -110,13 +113,26 @@ forward.owes((run): Goods[] => {
   );
 });
 
+/**
+ * Updates how many of a score item the player has spent, and returns how many of them weren't scored before. Refunded
+ * items are scored only once. Otherwise players could learn the same skill and reset the partner again and again.
+ */
+function addUsed({ used }: Forward, item: number, count: number): number {
+  const own = (used[item] ??= { spent: 0, scored: 0 });
+  own.spent = Math.max(0, own.spent + count);
+  const added = Math.max(0, own.spent - own.scored);
+  own.scored += added;
+  return added;
+}
+
 forward.hears('spent', (run, count, item) => {
   const config = activeForwardConfig(run.rows(kfForwardRankConfigRef));
   if (!config) return;
   if (item === config.costItem) run.spent.add(count);
   const score = parseScoreItems(config).find(({ id }) => id === item)?.score ?? 0;
-  if (score === 0) return;
-  run.ranking.add(score * count);
+  const added = score > 0 ? addUsed(run, item, count) : 0;
+  if (added === 0) return;
+  run.ranking.add(score * added);
   run.player.tell(CmdCode.ForwardRankScoreBc, { info: infoOf(run.steps), ...scoreRanking(run) });
 });
 
@@ -173,6 +189,12 @@ export const requestHandlers: Handlers = {
   [CmdCode.ForwardRankFlashSale]: forward.play((_, { refId }, { flashSale }) => sell(flashSale, refId)),
   [CmdCode.ForwardRankBenefitBuy]: forward.play((_, { refId }, { benefit }) => sell(benefit, refId)),
 };
+
+export function start(world: World): void {
+  world.events.on('refunded', (player, item, count) => {
+    for (const run of forward.runs(player)) if (item in run.used) addUsed(run, item, -count);
+  });
+}
 
 const claim = (own: Goals<number>, refId: number) => ({ reward: own.claim(refId), processInfo: infoOf(own) });
 

@@ -26,6 +26,7 @@ import {
   itemVO,
   mergeGoods,
   ownedCount,
+  refund,
   resolveGoods,
   tryDeduct,
 } from '#world/kit/goods';
@@ -151,12 +152,12 @@ export const requestHandlers: Handlers = {
   },
   [CmdCode.PetReset]: (player, { uniqueId }) => {
     const pet = requirePet(player, uniqueId);
-    const refund = rules.petRefund(pet);
+    const paid = rules.petRefund(pet);
     if (pet.talentRefId) throw new Refusal('先从伙伴那里收回这只萌宠');
-    if (refund.length === 0) throw new Refusal('没有可以返还的东西');
+    if (paid.length === 0) throw new Refusal('没有可以返还的东西');
     Object.assign(pet, createPet(pet.itemRefId!));
     sendIdleCompanionCounts(player, [pet.itemRefId!]);
-    return { petInfo: pet, reward: grant(player, refund) };
+    return { petInfo: pet, reward: refund(player, paid) };
   },
   [CmdCode.PetPutOnOrTakeOff]: (player, { talentRefId, uniqueId, operatorType }) => {
     const pet = requirePet(player, uniqueId);

@@ -7,7 +7,7 @@ import { CmdItemType, CmdRankType, type CmdTalentInfoVO } from '#protocol/net';
 import { type Handlers, Refusal } from '#world/handlers';
 import { companionIds, releaseCompanions } from '#world/kit/companions';
 import { definePlayerState } from '#world/kit/defineState';
-import { deduct, grant, items, ownedCount, resolveGoods } from '#world/kit/goods';
+import { deduct, grant, items, ownedCount, refund, resolveGoods } from '#world/kit/goods';
 import { dailyGrowthOf, rankingMeasures } from '#world/kit/measures';
 import {
   addPartner,
@@ -204,13 +204,13 @@ export const requestHandlers: Handlers = {
   [CmdCode.TalentReset]: (player, { talentRefId: id }) => {
     const talent = requirePartner(player, id);
     if (talent.onBattle) throw new Refusal('先让伙伴离开阵容');
-    const refund = rules.resetRefund(talent);
-    if (refund.length === 0) throw new Refusal('没有可以返还的东西');
+    const paid = rules.resetRefund(talent);
+    if (paid.length === 0) throw new Refusal('没有可以返还的东西');
     const { star, starRefId, bookLevel, buildingRefId } = talent;
     Object.assign(talent, createPartner(id), { star, starRefId, bookLevel, buildingRefId });
     resetsToday(player).push(id);
     const pet = releaseCompanions(player, id);
-    const reward = grant(player, refund);
+    const reward = refund(player, paid);
     return { ...updatedTalentInfo(player, talent), reward, pet };
   },
   [CmdCode.TalentBookLevelUp]: (player, { talentRefId: id }) => {

@@ -20,7 +20,7 @@ import {
 } from '#world/kit/companions';
 import { constantNumber } from '#world/kit/constants';
 import { definePlayerState } from '#world/kit/defineState';
-import { deduct, grant, itemVO, MONEY, mergeGoods, ownedCount, tryDeduct } from '#world/kit/goods';
+import { deduct, grant, itemVO, MONEY, mergeGoods, ownedCount, refund, tryDeduct } from '#world/kit/goods';
 import { defineRankingBoard } from '#world/kit/ranks';
 import { recordAction } from '#world/kit/recordAction';
 import { loadRows } from '#world/kit/tables';
@@ -79,7 +79,7 @@ function useUpVehicles(player: Player, kind: number, count: number): void {
     .slice(0, count);
   if (gone.length < count) throw new Refusal('闲置的座驾不够');
   removeVehicles(player, gone);
-  grant(player, mergeGoods(gone.flatMap(rules.refund)));
+  refund(player, mergeGoods(gone.flatMap(rules.refund)));
 }
 
 const idleOf =
@@ -134,12 +134,12 @@ export const requestHandlers: Handlers = {
   },
   [CmdCode.VehicleReset]: (player, { uniqueId }) => {
     const vehicle = requireOwnVehicle(player, uniqueId);
-    const refund = rules.refund(vehicle);
+    const paid = rules.refund(vehicle);
     if (!rules.isIdle(vehicle)) throw new Refusal('先从伙伴那里收回这辆座驾');
-    if (refund.length === 0) throw new Refusal('没有可以返还的东西');
+    if (paid.length === 0) throw new Refusal('没有可以返还的东西');
     const inscriptions = firstInscriptions(vehicle.itemRefId!);
     Object.assign(vehicle, { level: 0, inscriptions, inscriptionEffectLevel: 0 });
-    return { vehicleInfo: vehicle, reward: grant(player, refund) };
+    return { vehicleInfo: vehicle, reward: refund(player, paid) };
   },
 
   [CmdCode.VehicleRefinementRandom]: (player, { vehicleEquipmentUniqueId, count }) => {
