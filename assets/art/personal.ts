@@ -46,8 +46,15 @@ const styles: readonly Style[] = [
 const spokesmanStyle: Style = { tint: '#f7ab2c', mark: flower('#ff9f9a', '#fff0a0') };
 const FIRST_OF_OFFICE = 1_000_000;
 
-const styleOf = (number: number): Style =>
-  number > FIRST_OF_OFFICE ? spokesmanStyle : styles[(number + styles.length - 1) % styles.length]!;
+/** Chat bubble of the lifelong privilege, named after wisteria. */
+const WISTERIA_BUBBLE = 131604;
+const wisteriaStyle: Style = { tint: '#8f7bd6', mark: flower('#b9a2f2') };
+
+function styleOf(number: number): Style {
+  if (number > FIRST_OF_OFFICE) return spokesmanStyle;
+  if (number === WISTERIA_BUBBLE) return wisteriaStyle;
+  return styles[(number + styles.length - 1) % styles.length]!;
+}
 
 const FRAME = 132;
 

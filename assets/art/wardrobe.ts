@@ -462,7 +462,7 @@ const hair: Designs<typeof hairParts> = {
   124: { back: 'updo', fringe: 'curtain', dye: 'ink' },
   125: { back: 'rings', fringe: 'airy', dye: 'honey' },
   126: { back: 'bob', fringe: 'sweep', dye: 'ink' },
-  141: { back: 'braids', fringe: 'curtain', dye: 'ink' },
+  141: { back: 'rings', fringe: 'curtain', dye: 'ink' },
   142: { back: 'halfUp', fringe: 'airy', dye: 'umber' },
   143: { back: 'wavy', fringe: 'sweep', dye: 'silver' },
   144: { back: 'ponytail', fringe: 'straight', dye: 'black' },
@@ -602,7 +602,17 @@ export const suitStances: Readonly<Record<number, Stance>> = {
 export type DyeRole = 'main' | 'second' | 'trim' | 'accent';
 /** Main colours of garments, by kind and suit number. Unlisted garments use the fabric's `main` colour. */
 export const garmentMainDyes: Readonly<Partial<Record<GarmentKind, Readonly<Record<number, DyeRole>>>>> = {
-  top: { 102: 'trim', 109: 'trim', 110: 'trim', 111: 'trim', 122: 'second', 144: 'second', 149: 'trim', 150: 'trim' },
+  top: {
+    102: 'trim',
+    109: 'trim',
+    110: 'trim',
+    111: 'trim',
+    122: 'second',
+    123: 'accent',
+    144: 'second',
+    149: 'trim',
+    150: 'trim',
+  },
   bottom: { 109: 'second', 110: 'trim', 111: 'second', 123: 'second', 144: 'second', 149: 'second', 150: 'second' },
   socks: { 111: 'trim', 119: 'second' },
   shoes: {

@@ -2,8 +2,9 @@ import type { ChosenParts } from '../family';
 import type { LayerDrawings } from '../figure';
 import { headParts, type Look } from '../head';
 import { headwear } from '../headwear';
+import { starShape } from '../kit';
 import { blossom } from '../ornaments';
-import { shadedCircle, shadedPath } from '../solids';
+import { shadedCircle, shadedPath, steel } from '../solids';
 import {
   circle,
   darker,
@@ -264,7 +265,7 @@ const worn = {
     ),
   ),
   /** The Big Dipper: seven stars, joined by a line. */
-  dipper: hat({ half: 92, top: -152, bottom: -26 }, ({ dyes: [, second, trim, accent] }) => {
+  dipper: hat({ half: 92, top: -152, bottom: -26 }, ({ dyes: [, second, trim] }) => {
     const stars = [
       [-78, -46],
       [-52, -80],
@@ -277,7 +278,7 @@ const worn = {
     return (
       line(`M${stars.slice(0, 4).join('L')}M${stars.slice(3).join('L')}L10 -112`, darker(second, 0.2), 6) +
       line(`M${stars.slice(0, 4).join('L')}M${stars.slice(3).join('L')}L10 -112`, trim, 3) +
-      drawEach(stars, ([x, y], i) => clothMotifs.star(x, y, i % 3 ? 13 : 18, accent))
+      drawEach(stars, ([x, y], i) => shadedPath(starShape(x, y, i % 3 ? 13 : 17), steel, 14))
     );
   }),
   /** Maple leaves over one ear, with hanging beads. */
@@ -299,10 +300,10 @@ const worn = {
   }),
   pin: hat(
     { half: 30, top: -92, bottom: -35, x: 55 },
-    ({ dyes: [main, , trim, accent] }) =>
+    ({ dyes: [main, , , accent] }) =>
       rect(30, -80, 54, 5, 2, '#d9983f', 'transform="rotate(24 57 -78)"') +
-      blossom(46, -68, 20, accent, trim) +
-      blossom(66, -48, 12, main, trim),
+      shadedPath(starShape(46, -68, 21), accent) +
+      shadedPath(starShape(67, -47, 12), lighter(main, 0.3), 14),
   ),
 } as const;
 

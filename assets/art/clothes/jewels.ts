@@ -107,11 +107,11 @@ const pendants = {
     ) +
     drawEach([0, 72, 144, 216, 288], (turn) => group(circle(0, -9, 8.5, main, seamStroke(main, 1.4)), { y: 9, turn })) +
     circle(0, 9, 6, second, seamStroke(second, 1.2)),
-  /** Star chart: a disc of night sky with a star at each compass point. */
+  /** Star chart: a disc of night sky with five stars around it. */
   chart: ({ dyes: [main, second, , accent] }) =>
     circle(0, 14, 19, main, stroke(accent, 4)) +
     line('M-10 20L-3 8L8 12L11 22', lighter(second, 0.5), 1.8) +
-    drawEach([0, 90, 180, 270], (turn) => group(shadedPath(starShape(0, -19, 7), accent, 8), { y: 14, turn })),
+    drawEach([0, 72, 144, 216, 288], (turn) => group(shadedPath(starShape(0, -19, 7), accent, 8), { y: 14, turn })),
 } as const satisfies Record<string, (cloth: Cloth) => string>;
 
 const chains = {

@@ -38,7 +38,7 @@ export const sweets = {
     (t) =>
       shadedLine('M76 46H84Q94 48 92 58Q88 70 74 68', t, 5) +
       shadedPath('M14 38H80Q82 80 60 84H34Q12 80 14 38Z', t) +
-      shadedEllipse(47, 39, 33, 9, '#c98a4a') +
+      shadedEllipse(47, 39, 33, 9, '#d3cf6c') +
       shadedRect(22, 84, 50, 8, 4, cream) +
       line('M36 26Q30 18 37 10M52 26Q46 18 53 10', '#ffffff', 5),
   ),

@@ -5,6 +5,7 @@ import {
   gold,
   icon,
   lilac,
+  mint,
   outlineStroke,
   petals,
   rosePink,
@@ -17,7 +18,7 @@ import {
   steel,
   wood,
 } from '../solids';
-import { circle, darker, drawMany, group, lighter, line, path, stroke, verticalGradient } from '../svg';
+import { circle, darker, drawEach, drawMany, group, lighter, line, path, stroke, verticalGradient } from '../svg';
 
 /** Icons of clothes, jewellery and sewing tools, such as `dress`, `ring` and `scissors`. */
 export const wardrobe = {
@@ -121,6 +122,7 @@ export const wardrobe = {
     rosePink,
     (t) =>
       shadedPath('M27 26H73Q78 50 73 74H27Q22 50 27 26Z', t) +
+      drawEach([gold, mint, skyBlue, lilac], (dye, i) => line(`M28 ${46 + i * 9}L72 ${39 + i * 9}`, dye, 8)) +
       darkLine('M27 40L74 33M25 51L75 44M25 62L75 55M28 72L73 66', t, 3) +
       shadedRect(18, 12, 64, 17, 7, wood) +
       shadedRect(18, 71, 64, 17, 7, wood) +

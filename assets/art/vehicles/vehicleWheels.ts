@@ -38,13 +38,18 @@ const blossoming: Wheels = ({ main, accent }) =>
       shadedCircle(0, 0, 5, '#ffd98c'),
   );
 
-const gilded: Wheels = ({ trim }) =>
-  pair(
-    spokes(6, '#f0a83c', 4) +
-      rim(brass, 5) +
-      drawMany(6, (i) => group(circle(0, -17, 2, trim), { turn: i * 60 + 30 })) +
-      shadedCircle(0, 0, 6, '#ffe08a'),
-  );
+const studded =
+  (spokeTint: string, rimTint: string): Wheels =>
+  ({ trim }) =>
+    pair(
+      spokes(6, spokeTint, 4) +
+        rim(rimTint, 5) +
+        drawMany(6, (i) => group(circle(0, -17, 2, trim), { turn: i * 60 + 30 })) +
+        shadedCircle(0, 0, 6, '#ffe08a'),
+    );
+
+const gilded = studded('#f0a83c', brass);
+const vermilion = studded('#c8453c', '#e2483d');
 
 const clouds: Wheels = ({ main }) =>
   drawEach(
@@ -86,6 +91,17 @@ const poles: Wheels = () =>
   drawEach([12, 188], (x) => blossom(x, 98, 7, '#fff3ea'));
 
 /** Wheels of vehicles, and what replaces them: runners, clouds, water or carrying poles */
-export const vehicleWheels = { wooden, tyres, gilded, clouds, blossoming, runners, water, single, poles } as const;
+export const vehicleWheels = {
+  wooden,
+  tyres,
+  gilded,
+  vermilion,
+  clouds,
+  blossoming,
+  runners,
+  water,
+  single,
+  poles,
+} as const;
 
 export const vehicleShadow = ellipse(100, 142, 88, 6, '#4a274038');
