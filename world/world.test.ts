@@ -423,4 +423,11 @@ describe('the clock', () => {
     expect(times[0]).toBe('day 2026-06-01T16:00:00.000Z');
     expect(times).toContain('week 2026-06-07T16:00:00.000Z');
   });
+
+  it('saves how far testers have moved it forward', async () => {
+    Object.assign(world.options, { gm: true });
+    const [client] = await Client.enter(world, 'a');
+    await client.send(CmdCode.GmCommand, { command: 'addtime', arg: ['60'] });
+    expect(world.store.data.clockAhead).toBe(60 * MINUTE);
+  });
 });

@@ -7,7 +7,7 @@ import type { Player } from '#world/Player';
 /** Game master commands by lower-case name. Their arguments are numbers. */
 const commands: Record<string, (player: Player, ...args: number[]) => void> = {
   additem: (player, id = 0, count = 1) => grant(player, [{ id, count } satisfies Goods]),
-  addtime: (player, minutes = 0) => player.world.clock.advance(Math.max(0, minutes) * MINUTE),
+  addtime: (player, minutes = 0) => player.world.later(Math.max(0, minutes) * MINUTE),
 };
 
 export const requestHandlers: Handlers = {
