@@ -70,10 +70,6 @@ it('never sells a product under the same row id in two seasons of an activity', 
 it('ends each round of an activity before its next round begins', () => {
   const { lines } = calendar;
   expect(lines.filter(({ runs, awards = 0, every = 0 }) => every > 0 && every < runs + awards)).toEqual([]);
-  const passing = lines.filter(({ runs, every = 0 }) => every > runs);
-  const isOn = (day: number) => passing.some((line) => day < (roundOn(line, day, 1, 1)?.end ?? 0));
-  const days = Array.from({ length: 100 }, (_, i) => i + 1);
-  expect(days.filter((day) => !isOn(day))).toEqual([]);
 });
 
 it('schedules starlight contests only while an observatory activity runs', () => {

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { type CalendarLine, nextStart, parseCalendar, roundOn } from './calendar';
+import { type CalendarLine, calendar, nextStart, parseCalendar, roundOn } from './calendar';
 
 const [OPENED, CAME] = [100, 103];
 const line = { activity: 'fair', from: 2, runs: 3, awards: 1 };
@@ -41,4 +41,11 @@ it.each([
 ])('rejects a calendar entry with %o', (wrong) => {
   expect(() => parseCalendar(JSON.stringify([line, { ...line, ...wrong }]))).toThrow('entry 2');
   expect(() => parseCalendar('[')).toThrow();
+});
+
+it('schedules at least one activity of limited time for each of the first 100 days', () => {
+  const passing = calendar.lines.filter(({ runs, every = 0 }) => every > runs);
+  const isOn = (day: number) => passing.some((line) => day < (roundOn(line, day, 1, 1)?.end ?? 0));
+  const days = Array.from({ length: 100 }, (_, i) => i + 1);
+  expect(days.filter((day) => !isOn(day))).toEqual([]);
 });
