@@ -144,6 +144,6 @@ export function start(world: World): void {
   });
   world.events.on('happened', (player, what) => {
     if (what !== 'grade') return;
-    sendMail(player, 3, '头衔晋升贺信', '恭喜掌柜更上一层楼！随信附上衙门的一点心意。', '1_100002_30,1_200304_1');
+    sendMail(player, 3, '头衔晋升贺信', '你的头衔升了一级！随信附上衙门的一点心意。', '1_100002_30,1_200304_1');
   });
 }
