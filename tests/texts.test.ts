@@ -3,6 +3,8 @@ import { joinTexts } from '#framework/joinTexts';
 import { addTexts } from '#framework/Language';
 import { featureTexts } from '#ui/featureTexts';
 import { texts } from '#ui/texts';
+import { pathsBelow, readText } from '../tools/lib/files';
+import { ROWS_FILE, TEXTS_FILE } from '../tools/lib/kinds';
 
 it('merges text groups that are split over several files', () => {
   const all = joinTexts(texts, featureTexts);
@@ -19,4 +21,27 @@ it('keeps translated texts when more texts are added', () => {
   const known = { a: 'own', group: { b: 'own' } };
   addTexts({ a: 'x', c: 'x', group: { b: 'x', d: 'x' } }, known);
   expect(known).toEqual({ a: 'own', c: 'x', group: { b: 'own', d: 'x' } });
+});
+
+const textFiles = [
+  ...pathsBelow('src', ROWS_FILE),
+  ...pathsBelow('src', TEXTS_FILE),
+  ...pathsBelow('world/activities'),
+];
+
+/** Patterns for a quote or bracket whose partner is missing in the same line. */
+const LONE_MARKS = ['“”', '「」', '《》', '（）'].map(
+  ([open, close]) => `${open}(?![^${open}${close}\\n]*${close})|(?<!${open}[^${open}${close}\\n]*)${close}`,
+);
+
+it.each([
+  // A half-width colon may end a label, because a number follows it.
+  ['half-width punctuation', String.raw`\p{Script=Han}[”」》）]?(?:[,.?!]|:(?!'))`],
+  ['two punctuation marks in place of one', '[，。、；：]{2}|[，、；：][？！]'],
+  ['quotes or brackets without a partner', LONE_MARKS.join('|')],
+])('contains no %s in Chinese texts', (_, fault) => {
+  const pattern = new RegExp(`.{0,9}(?:${fault})`, 'gu');
+  const found = textFiles.flatMap((file) => (readText(file).match(pattern) ?? []).map((text) => `${file}: ${text}`));
+  expect(textFiles.length).toBeGreaterThan(100);
+  expect(found).toEqual([]);
 });
