@@ -28,7 +28,7 @@ export const standingNotices: readonly StandingNotice[] = [
       },
       {
         title: '梅街新事',
-        content: `${heading('梅街新事')}· 百货铺添了新货架，好货每日补足。<br/>· 街坊们开始写信了，记得去看看信箱。<br/>· 完成每日任务，就能领到钻石。`,
+        content: `${heading('梅街新事')}· 百货里添了新货架，好货每日补足。<br/>· 街坊们开始写信了，记得去看看信箱。<br/>· 完成每日任务，就能领到钻石。`,
       },
       {
         title: '经营须知',

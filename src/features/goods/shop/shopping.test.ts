@@ -133,7 +133,7 @@ async function goFor(item: number, way = eOpenRefId.shop): Promise<[shop: string
 }
 
 it('opens a shop that sells the missing item, and starts its purchase', async () => {
-  expect(await goFor(BRICKS)).toEqual(['百货铺', '青砖']);
+  expect(await goFor(BRICKS)).toEqual(['百货', '青砖']);
   await driver.closeView('ShopConfirmBuySingleView');
   for (const shop of [9, 3, GENERAL]) {
     await driver.tap(`ShopLabelItem${shop}`);
@@ -141,14 +141,14 @@ it('opens a shop that sells the missing item, and starts its purchase', async ()
     expect(driver.views().at(-1)).toBe('ShopExchangeView');
   }
   // The purchase dialog opens even for cheap goods, because the player hasn't seen their price yet.
-  expect(await goFor(ROSE)).toEqual(['百货铺', '蔷薇']);
+  expect(await goFor(ROSE)).toEqual(['百货', '蔷薇']);
   expect(await goFor(ALI)).toEqual(['招贤馆', '阿梨的信物']);
   expect(await goFor(ORDERS, eOpenRefId.talentShop)).toEqual(['伙伴商店', '招贤令']);
   // If a pack contains the item, the shop opens without a purchase dialog.
   expect(await goFor(KEY)).toEqual(['礼包阁', '']);
   const nowhere = 200050;
-  expect(await goFor(nowhere)).toEqual(['百货铺', '']);
+  expect(await goFor(nowhere)).toEqual(['百货', '']);
   // If the goods are sold out, the shop opens without a purchase dialog.
   await ShopProxy.re.requestShopPurchaseItem(GENERAL, BRICK_GOODS, 10);
-  expect(await goFor(BRICKS)).toEqual(['百货铺', '']);
+  expect(await goFor(BRICKS)).toEqual(['百货', '']);
 });

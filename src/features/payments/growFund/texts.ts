@@ -6,7 +6,7 @@ export const growFundTexts = {
   fundGoal: '目标',
   fundPage: '第{0}期',
   t49: '买下基金还能领',
-  w156: '身份基金',
+  w156: '头衔基金',
   w227: '{0}第{1}期已经领完，去看看第{2}期吧！',
   Lang: {
     j2: '补领',

@@ -254,7 +254,7 @@ export const requestHandlers: Handlers = {
   },
   [CmdCode.GuildCreate]: (player, { badgeRefId, name, declaration, autoApply }) => {
     requireNoGuild(player);
-    if (player.record.vipLevel < constantNumber('GUILD_CREATE_TARGET_VIP')) throw new Refusal('VIP等级还不够');
+    if (player.record.vipLevel < constantNumber('GUILD_CREATE_TARGET_VIP')) throw new Refusal('贵宾等级还不够');
     if (badges.get(badgeRefId)?.guildLevel !== 1) throw new Refusal('还不能用这枚会徽');
     const signs = { name: checkedGuildName(player, name), declaration: checkedText(declaration, 'DECLARATION') };
     deduct(player, resolveGoods(constantText('GUILD_CREATE_COST')));
