@@ -129,7 +129,7 @@ it('mails unclaimed daily rewards when the activity ends', async () => {
   // On the activity's last day, the pack's text says that the remaining rewards will be mailed.
   const lastDay = { activity: { endsToday: true }, getBuyCount: () => 1, getDayCount: () => 1, getCanGet: () => false };
   const gift = { type: 1, limitCount: 1, rewardDay: 3, reward: '' } as LimitBuyGift;
-  expect(createGiftPack(gift, lastDay as never).locked).toContain('邮件');
+  expect(createGiftPack(gift, lastDay as never).locked).toContain('信箱');
   await advanceDays(world, 2);
   await driver.until(() => !re.findFirstOpenActivity());
   const letter = () => EmailProxy.re.getEmailList().find(({ vo }) => vo.title === '三日连礼');

@@ -7,5 +7,5 @@ export const limitBuyGiftTexts = {
   zz89: '买下连领{0}天',
   giftDays: '还可领{0}天',
   m239: '今天领过了，明天再来',
-  restByMail: '今天领过了，剩下的会寄到邮件里',
+  restByMail: '今天领过了，剩下的会寄到信箱里',
 };
