@@ -16,7 +16,7 @@ export const buildingsTexts = {
   w67: '{0}送来了鲜花，铺子里香气四溢',
   w93: '{0}的伙计{1}{2}人',
   perMinute: '每分钟收入',
-  shopLevel: '店铺等级',
+  shopLevel: '商铺等级',
   workerRoom: '可雇伙计',
   people: '人',
   partnerSeats: '伙伴席位',

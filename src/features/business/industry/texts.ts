@@ -1,7 +1,7 @@
 /** Texts for the inside of the shops: furniture and partners. */
 export const industryTexts = {
   m15: '+{0}/分钟',
-  m16: '这里还没有开放，先扩建店铺吧',
+  m16: '这里还没有开放，先扩建商铺吧',
   m24: '掌柜 {0} 级可购买',
   m25: '+{0}/分钟',
   m32: '要先买下同一处的前一件',
