@@ -39,3 +39,12 @@ it('refuses players of a closed server, also those who only reconnect', async ()
   state.mockRestore();
   expect(await requests()).toEqual([false, false]);
 });
+
+it('suggests another server to new players when the recommended one is full', () => {
+  const suggested = () =>
+    serverList(game.world, new URL('http://localhost/')).flatMap(({ commend, id }) => (commend ? id : []));
+  expect(suggested()).toEqual([128]);
+  const state = vi.spyOn(servers.find(({ id }) => id === 128)!, 'state', 'get').mockReturnValue(EServerState.Full);
+  expect(suggested()).toEqual([127]);
+  state.mockRestore();
+});

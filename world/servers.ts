@@ -65,15 +65,23 @@ export function canEnterServer(world: World, serverId: number, hasRole: boolean)
   return state === EServerState.Good || (state === EServerState.Full && hasRole);
 }
 
+/** Servers that the client suggests to new players. If no recommended server admits them, another one takes its place. */
+function suggestedServers(world: World): readonly Server[] {
+  const open = servers.filter((server) => serverStateOf(world, server) === EServerState.Good);
+  const suggested = open.filter(({ recommended }) => recommended);
+  return suggested.length > 0 ? suggested : open.sort((a, b) => b.priority - a.priority).slice(0, 1);
+}
+
 /** Entries of the server list, with the host and port of `origin`: the address that the page was loaded from. */
 export function serverList(world: World, origin: URL) {
+  const suggested = suggestedServers(world);
   return servers.map((server) => ({
     id: server.id,
     name: server.name,
     address: origin.hostname,
     port: Number(origin.port || (origin.protocol === 'https:' ? 443 : 80)),
     state: serverStateOf(world, server),
-    commend: server.recommended ? EServerCommend.Commend : EServerCommend.None,
+    commend: suggested.includes(server) ? EServerCommend.Commend : EServerCommend.None,
     warning: serverStateOf(world, server) === EServerState.Good ? '' : (server.warning ?? ''),
     priority: server.priority,
     newStatus: server.isNew ? EServerStatus.New : EServerStatus.None,
