@@ -410,6 +410,7 @@ const trades = {
     features: ['round', 'round', 'fine', 'button', 'small'],
     holds: 'candy',
     expression: 'happy',
+    childHeight: 0.74,
   }),
 } as const satisfies Record<string, Person>;
 

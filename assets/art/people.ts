@@ -96,12 +96,16 @@ const groundOf = (seed: string | number): string => {
 };
 
 /** Person from head to hips on a transparent background, 500 x 640. For partner pages and story scenes. */
-export const bust = (seed: string | number, man?: boolean): Art =>
-  art(
-    500,
-    640,
-    clip(rect(0, 0, 500, 640, 0, '#000'), placed(person(seed, ['shoes'], man), { x: 250, y: 214, scale: 1.56 })),
-  );
+export function bust(seed: string | number, man?: boolean): Art {
+  const drawn = person(seed, ['shoes'], man);
+  const scale = drawn.look.childHeight ?? 1;
+  const standing = group(placed(drawn, { x: 250, y: 214, scale: 1.56 }), {
+    x: 250 * (1 - scale),
+    y: 640 * (1 - scale),
+    scale,
+  });
+  return art(500, 640, clip(rect(0, 0, 500, 640, 0, '#000'), standing));
+}
 
 /** Person from head to foot, 460 x 880. Drawn smaller than by `figure`, so that tall hairstyles and hats fit. */
 export function fullFigure(seed: string | number): Art {

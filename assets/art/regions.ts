@@ -16,6 +16,16 @@ import {
   verticalGradient,
 } from './svg';
 
+/** Pagoda with three roofs. `x` is its middle, `y` the foot of its upper roof. */
+const tower = (x: number, y: number, scale: number): string =>
+  group(
+    rect(110, -10, 140, 480, 0, '#fff8ea') +
+      eaves(0, 100, 40, '#e58a6a') +
+      eaves(110, 125, 74, '#e58a6a') +
+      eaves(230, 150, 96, '#e58a6a'),
+    { x: x - 180 * scale, y, scale },
+  );
+
 /** Home regions of the partners, 220 x 300. Pale, because they are backgrounds for portraits. */
 const views: Readonly<Record<Region, { readonly tint: string; readonly view: string }>> = {
   江南: {
@@ -30,13 +40,9 @@ const views: Readonly<Record<Region, { readonly tint: string; readonly view: str
     tint: '#f3b872',
     view:
       group(hills(750, 0, 200, '#f9d7ae', 'central'), { y: 210, scale: 0.4 }) +
-      group(
-        rect(80, 130, 200, 80, 0, '#fbe0c0') +
-          eaves(122, 130, 74, '#e58a6a') +
-          eaves(210, 170, 110, '#e58a6a') +
-          rect(50, 216, 260, 120, 0, '#fbe0c0'),
-        { x: -16, y: 60, scale: 0.7 },
-      ),
+      // Beside the head: directly behind it, the eaves would look like a part of the hair.
+      tower(28, 100, 0.22) +
+      tower(198, 124, 0.19),
   },
   岭南: {
     tint: '#86cba8',
