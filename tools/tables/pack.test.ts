@@ -9,7 +9,7 @@ let folder = '';
 
 async function packed(files: Record<string, unknown>): Promise<Map<string, string>> {
   folder = await mkdtemp(join(tmpdir(), 'tables-'));
-  await mkdir(join(folder, 'lang/tw'), { recursive: true });
+  for (const language of ['tw', 'en']) await mkdir(join(folder, 'lang', language), { recursive: true });
   for (const [name, rows] of Object.entries(files)) await writeFile(join(folder, `${name}.json`), JSON.stringify(rows));
   return packTables(folder);
 }
@@ -100,6 +100,11 @@ describe('design table packer', () => {
       'a translated number',
       { ItemRef: [MONEY], 'lang/tw/ItemRef': { 100001: { order: '2' } } },
       'lang/tw/ItemRef.json, row 100001: order is not a translatable text',
+    ],
+    [
+      'a translation for an unknown language',
+      { ItemRef: [MONEY], 'lang/en/ItemRef': { 100001: { name: 'Money' } } },
+      'lang/en/ItemRef.json: unknown language "en". The languages are cn, tw, us, vn, kr',
     ],
   ])('rejects design tables with %s', async (_, files, message) => {
     await expect(packed(files)).rejects.toThrow(message);

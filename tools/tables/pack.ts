@@ -34,6 +34,8 @@ export async function packTables(...folders: string[]): Promise<Map<string, stri
   const translations: Record<string, Record<string, TranslatedRows>> = {};
   for (const file of files.filter(isTranslation)) {
     const [, language = '', name = ''] = file.replace('.json', '').split('/');
+    if (!LANGUAGES.includes(language))
+      problems.push(`${file}: unknown language "${language}". The languages are ${LANGUAGES.join(', ')}`);
     const changes = readJson<TranslatedRows>(paths.get(file)!);
     problems.push(...checkTranslation(file, changes, tableForFile(`${name}.json`, declared), sources));
     translations[language] = { ...translations[language], [name]: changes };
@@ -49,6 +51,8 @@ export async function packTables(...folders: string[]): Promise<Map<string, stri
     ),
   );
 }
+
+const LANGUAGES: readonly string[] = Object.values(ELangType);
 
 const isTranslation = (file: string): boolean => file.startsWith('lang/');
 
