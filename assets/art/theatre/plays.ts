@@ -33,8 +33,9 @@ import { curtains, pelmet } from './playhouse';
 /** Design of a play: scene, actors, and colour of the curtain. */
 interface Play {
   readonly scene: FixedParts;
-  /** The leading actress wears the outfit number `suit`. The leading actor is the partner with the id `partner`. */
+  /** Number of the leading actress's outfit. */
   readonly suit: number;
+  /** Id of the character who plays opposite her in the play's story scenes. */
   readonly partner: string;
   readonly tint: string;
 }
@@ -42,10 +43,10 @@ interface Play {
 const at = (place: string, hour: string, weather: string, dye: string): FixedParts => ({ place, hour, weather, dye });
 
 const plays: readonly Play[] = [
-  { scene: at('street', 'evening', 'wishes', 'coral'), suit: 123, partner: '104', tint: '#d8434f' },
+  { scene: at('street', 'evening', 'wishes', 'coral'), suit: 123, partner: '102', tint: '#d8434f' },
   { scene: at('teaHills', 'morning', 'blossom', 'jade'), suit: 121, partner: '102', tint: '#2f8f7c' },
-  { scene: at('terrace', 'night', 'clear', 'gold'), suit: 124, partner: '103', tint: '#6a58b8' },
-  { scene: at('oasis', 'evening', 'autumn', 'coral'), suit: 122, partner: '115', tint: '#b8383c' },
+  { scene: at('terrace', 'night', 'clear', 'gold'), suit: 124, partner: '900003', tint: '#6a58b8' },
+  { scene: at('oasis', 'evening', 'autumn', 'coral'), suit: 122, partner: '900001', tint: '#b8383c' },
 ];
 const playOf = (id: number): Play => plays.at((id - 1) % plays.length)!;
 
@@ -57,13 +58,17 @@ interface Shot {
   readonly left?: number;
   readonly top: number;
   /** Positions of both actors' heads, the leading actress first, and the scale of both figures. */
-  readonly cast: readonly [her: readonly [x: number, y: number], him: readonly [x: number, y: number], size: number];
+  readonly cast: readonly [
+    lead: readonly [x: number, y: number],
+    partner: readonly [x: number, y: number],
+    size: number,
+  ];
 }
 
 /** Draws a section of a play's scene. `before` is drawn behind the two actors, `over` in front of them. */
 function shot(
   id: number,
-  { width, height, scale, left = 0, top, cast: [her, him, size] }: Shot,
+  { width, height, scale, left = 0, top, cast: [leadAt, partnerAt, size] }: Shot,
   before: string,
   over: string,
 ): Art {
@@ -77,8 +82,8 @@ function shot(
       Math.round(sceneHeight * scale),
       group(backdrop(0, scene).body, { scale }) +
         here(before, [0, 0]) +
-        here(dressedPerson(look, worn, pose), her, size) +
-        here(standingPerson(partner, ['hand']), him, size) +
+        here(dressedPerson(look, worn, pose), leadAt, size) +
+        here(standingPerson(partner, ['hand']), partnerAt, size) +
         here(over, [0, 0]),
     ),
     left,
