@@ -1,12 +1,15 @@
 import { readdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { beforeAll, describe, expect, it } from 'vitest';
+import { countedActions } from '#data/ref/countedActions';
 import type { Table } from '#data/ref/table';
 import { CmdDynamicActivityInfo, CmdEnumActivityType } from '#protocol/net';
 import { checkGoals, checkTables, type TableSource } from '../tools/tables/check';
 import { declaredTables, readTableSources, tableForFile, tablePaths } from '../tools/tables/pack';
 import { calendar, roundOn } from './kit/calendar';
+import { rankingMeasures } from './kit/measures';
 import { products } from './kit/products';
+import { createWorld } from './world';
 
 const FOLDER = join(import.meta.dirname, 'activities');
 const files = readdirSync(FOLDER).map((file) => [file.replace('.json', ''), read(file)] as const);
@@ -20,6 +23,18 @@ let design: TableSource[];
 beforeAll(async () => {
   declared = await declaredTables();
   design = readTableSources(tablePaths(), declared);
+  // Features register the measures of contests when they are loaded.
+  await (await createWorld()).close();
+});
+
+it('schedules only activities that have a file', () => {
+  const names = files.map(([name]) => name);
+  expect(calendar.lines.filter(({ activity }) => !names.includes(activity))).toEqual([]);
+});
+
+it('compares only known actions and values in contests', () => {
+  const known = [...Object.keys(countedActions), ...rankingMeasures.keys()];
+  expect(files.filter(([, { score }]) => score && !known.includes(score.by)).map(([name]) => name)).toEqual([]);
 });
 
 describe.each(files)('activity file "%s"', (name, { id, type, info, tokens = [], tables }) => {
@@ -74,7 +89,7 @@ it('ends each round of an activity before its next round begins', () => {
 
 it('schedules starlight contests only while an observatory activity runs', () => {
   const linesOf = (kind: (file: any) => boolean) =>
-    calendar.lines.filter(({ activity }) => kind(files.find(([name]) => name === activity)![1]));
+    calendar.lines.filter(({ activity }) => kind(files.find(([name]) => name === activity)?.[1] ?? {}));
   const observatories = linesOf(({ type }) => type === 'observatory');
   const contests = linesOf(({ score }) => score?.by === 'starlight');
   const isPlayed = (lines: typeof contests) => (day: number) =>
