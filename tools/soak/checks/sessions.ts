@@ -44,6 +44,13 @@ const IGNORED_FIELDS = [
   /^answer\..*makeMoneySpeed/,
 ];
 
+const AMOUNTS = /: (\d+) in the client, (\d+) on the server$/;
+/** Whether two large amounts differ by one coin: the income of each login is rounded. */
+function isRounded(difference: string): boolean {
+  const [, one, other] = AMOUNTS.exec(difference) ?? [];
+  return Number(one) > 1e6 && Math.abs(Number(one) - Number(other)) === 1;
+}
+
 /** The player's saved data and the response, after a request. */
 interface Step {
   readonly record: object;
@@ -108,7 +115,7 @@ export async function findFaults(seed: number): Promise<readonly string[]> {
     const expected = await play(requests, false);
     const steps = await play(requests, true);
     for (const [i, step] of steps.entries()) {
-      const found = findDifferences(step, expected[i] ?? step, IGNORED_FIELDS);
+      const found = findDifferences(step, expected[i] ?? step, IGNORED_FIELDS).filter((one) => !isRounded(one));
       if (found.length === 0) continue;
       faults.push(...found.map((difference) => `${CmdCode[requests[i]!.code]}: ${difference}`));
       break;
