@@ -93,6 +93,8 @@ const emptyRequest = (code: ReqCode): object => CmdProto.requests[code][0].decod
 function send(player: Player, code: ReqCode, body: object = emptyRequest(code)): object | undefined {
   const { world } = player;
   world.events.emit('asked', player);
+  // The listeners draw random numbers, more or less of them depending on who is online.
+  Math.random = createSeededRandom('answer', code, world.clock.now());
   try {
     return world.handlerOf(code)?.(player, structuredClone(body) as never) ?? {};
   } catch (error) {
