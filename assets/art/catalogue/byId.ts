@@ -8,6 +8,7 @@ import type { FixedParts, PictureFamily } from '../family';
 import { findFixedParts } from '../looks';
 import { merchantPoster } from '../merchantPoster';
 import { avatarFrameArt, chatBubble } from '../personal';
+import { petPoster } from '../petPoster';
 import { pet } from '../pets';
 import { banner, poster } from '../posters';
 import { prankPicture } from '../pranks';
@@ -52,6 +53,7 @@ export const idPictureRules: readonly PictureRule[] = [
   [/^ui\/chat\/chatFace\//, familyPicture(chatFace)],
   [/^bg\/(?:rank|banner)\//, familyPicture(banner, bannerLooks)],
   [/^bg\/poster\/merchant$/, merchantPoster],
+  [/^bg\/poster\/pets$/, petPoster],
   [/^bg\/poster\//, familyPicture(poster, posterLooks)],
   [/^bg\/dress\/600001$/, dressingRoom],
   [/^bg\/dress\/\d{3}$/, ({ number }) => suitBackdrop(number)],
