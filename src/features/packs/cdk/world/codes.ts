@@ -10,8 +10,8 @@ import { codeGiftVO, giftCodeState, validCodeGifts } from './codeGifts';
 const GIFT_LEVEL = 5;
 const GIFT_DURATION = 30 * DAY;
 
-/** Rewards by gift code. Each player can redeem a code once. */
-const REWARDS_BY_CODE: Readonly<Record<string, string>> = {
+/** Rewards by gift code. Each player can redeem a code once, in capital or small letters. */
+export const rewardsByCode: Record<string, string> = {
   PLUMSTREET: '1_100002_50,1_200012_1',
   TEATIME: '1_200305_3,1_200118_2',
   梅街开市: '1_200301_1,1_200180_1',
@@ -42,12 +42,13 @@ export const requestHandlers: Handlers = {
     return { info: { uuid, cdkey: gift.holds }, uuid };
   },
   [CmdCode.PlayerUseCdKey]: (player, { cdkey }) => {
-    const code = cdkey.trim().toUpperCase();
+    const wanted = cdkey.trim().toUpperCase();
+    const code = Object.keys(rewardsByCode).find((one) => one.toUpperCase() === wanted);
     const { used } = giftCodeState(player);
-    if (!Object.hasOwn(REWARDS_BY_CODE, code)) throw new Refusal('没有这个礼品码');
+    if (!code) throw new Refusal('没有这个礼品码');
     if (used.includes(code)) throw new Refusal('这个礼品码已经用过了');
     used.push(code);
-    sendMail(player, 1, '礼品码兑换成功', '你兑换的礼物到了，快打开看看吧。', REWARDS_BY_CODE[code]);
+    sendMail(player, 1, '礼品码兑换成功', '你兑换的礼物到了，快打开看看吧。', rewardsByCode[code]);
     return undefined;
   },
 };
