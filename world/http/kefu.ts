@@ -3,7 +3,7 @@ export const SUPPORT_PAGE_PATH = '/service/kefu.html';
 const QUESTIONS = [
   ['怎样赚得更快？', '多雇伙计，扩建商铺，再请伙伴来坐镇。'],
   ['换了手机怎么办？', '用同一个账号登录，铺子和银票都在原处。'],
-  ['邀请码在哪里？', '升到6级后，点街边的“好友分享”。'],
+  ['礼品码在哪里用？', '升到5级后，点街上右侧的箭头，再点“礼品码”。'],
 ];
 
 export const supportPage = `<!doctype html>
