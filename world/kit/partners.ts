@@ -198,6 +198,7 @@ export function recalculatePower(player: Player): void {
       attr: [...attributes].map(([attr, value]) => ({ attr, value })),
     })),
   });
+  records(player).power = highestPower(player);
   // Contests compare the power, and notify the player of newly reached rewards.
   recordAction(player, 'power', 0);
 }
@@ -212,6 +213,14 @@ export function powerOf(player: Player, talent?: number): number {
 /** Power of all partners, including those outside the line-up. */
 export const powerOfAllPartners = (player: Player): number =>
   [...strengthsOf(player).values()].reduce((sum, { power }) => sum + power, 0);
+
+const records = definePlayerState('highestPower', () => ({ power: 0 }));
+
+/**
+ * Highest power that all partners ever had together. Contests compare its growth. Otherwise players could reset their
+ * partners just before a contest, and win by restoring them.
+ */
+export const highestPower = (player: Player): number => Math.max(records(player).power, powerOfAllPartners(player));
 
 /** Maximum number of partners in the player's line-up, which depends on the player's level and VIP level. */
 export function maxLineUpSize({ record }: Player): number {

@@ -10,7 +10,7 @@ import { activity, type RoundOf } from '#world/kit/activity/activity';
 import { goals } from '#world/kit/activity/goals';
 import { DIAMONDS } from '#world/kit/goods';
 import { dailyGrowthOf } from '#world/kit/measures';
-import { powerOfAllPartners } from '#world/kit/partners';
+import { highestPower, powerOfAllPartners } from '#world/kit/partners';
 import { defineRankingBoard } from '#world/kit/ranks';
 import { exhaustedActions } from '#world/kit/recordAction';
 import { botScore } from '#world/kit/rivals';
@@ -45,7 +45,7 @@ export const COUNTED_ACTIONS: Readonly<Record<number, readonly [what: ActionName
 
 const limited = activity(CmdEnumActivityType.DyLimitRewardActivity, {
   /** The player's power and income when the activity began, to measure their growth. */
-  before: (player) => ({ power: powerOfAllPartners(player), income: totalIncome(player) }),
+  before: (player) => ({ power: highestPower(player), income: totalIncome(player) }),
   goals: goals({
     rows: (rows) =>
       rows(dyLimitRewardActivityGiftRef).map(({ giftRefId: refId, target: goal, reward }) => ({ refId, goal, reward })),
@@ -58,7 +58,7 @@ const kindOf = ({ rows }: Limited): number => rows(dyLimitRewardActivityTypeRef)
 /** Growth of the partners' power or of the shops' income since the activity began. */
 function growthSinceStart(player: Player, run: Limited): number {
   const { power, income } = run.before;
-  if (kindOf(run) === POWER) return Math.floor(powerOfAllPartners(player) - power);
+  if (kindOf(run) === POWER) return Math.floor(highestPower(player) - power);
   return kindOf(run) === MAKEMAONEY ? Math.floor(totalIncome(player) - income) : 0;
 }
 

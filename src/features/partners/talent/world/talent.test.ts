@@ -2,7 +2,8 @@ import { expect, it } from 'vitest';
 import { totalIncome } from '#features/business/building/world/buildings';
 import { eUP_AND_DOWN } from '#framework/enums/buildings';
 import { CmdCode } from '#protocol/codes';
-import { CmdTalentSkillType } from '#protocol/net';
+import { CmdRankType, CmdTalentSkillType } from '#protocol/net';
+import { DAY } from '#world/Clock';
 import { grant, ownedCount, RENOWN } from '#world/kit/goods';
 import { addPartner, lineUpOf, partnerAttributeOf, powerOf, talentOf } from '#world/kit/partners';
 import { setUpPlayer } from '#world/testing/setUpPlayer';
@@ -13,6 +14,8 @@ const OPERATE = 1;
 const SHOP = 1;
 /** Number of the last point in the second star map. */
 const LAST_POINT = 16;
+/** Day of the world on which the first contest begins that compares the growth of power. */
+const POWER_CONTEST_DAY = 9;
 
 const game = setUpPlayer();
 
@@ -48,6 +51,24 @@ it("refunds the gold that was spent on a partner's levels when the partner is re
   const { reward } = await client.send(CmdCode.TalentReset, { talentRefId: LI });
   expect(reward.map(({ itemRefId, count }) => [itemRefId, Number(count)])).toEqual([[GOLD, 3828]]);
   expect(talentOf(player, LI)!.level).toBe(1);
+});
+
+it('ignores power in the power contest that a partner had before a reset', async () => {
+  await begin(10_000);
+  const { client, clock, player, world } = game;
+  const raise = (targetLevel: number) => client.send(CmdCode.TalentLevelUp, { talentRefId: LI, targetLevel });
+  const score = async () => (await client.send(CmdCode.RankInfo, { type: CmdRankType.activityPower })).myRank?.myScore;
+  world.store.data.openTime -= (POWER_CONTEST_DAY - 2) * DAY;
+  addPartner(player, 102);
+  await raise(25);
+  await client.send(CmdCode.TalentOnBattle, { talentRefId: LI, onBattle: false });
+  await client.send(CmdCode.TalentReset, { talentRefId: LI });
+  clock.leap(DAY);
+  await score();
+  await raise(25);
+  expect(Number(await score())).toBe(0);
+  await raise(30);
+  expect(Number(await score())).toBeGreaterThan(0);
 });
 
 it("raises a shop's income while a partner works there", async () => {

@@ -12,6 +12,7 @@ import { dailyGrowthOf, rankingMeasures } from '#world/kit/measures';
 import {
   addPartner,
   createPartner,
+  highestPower,
   lineUpOf,
   maxLineUpSize,
   powerOf,
@@ -255,7 +256,7 @@ export const requestHandlers: Handlers = {
 
 defineRankingBoard(CmdRankType.power, (player) => powerOf(player));
 rankingMeasures.set('power', {
-  now: powerOfAllPartners,
+  now: highestPower,
   daily: (player) => powerOfAllPartners(player) * dailyGrowthOf(player),
 });
 
