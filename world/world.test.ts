@@ -409,7 +409,15 @@ it('closes purchases for players who come through a reverse proxy', async () => 
     const reply = await post(world, 'infocenter/static3/qv/upgrade/json/1/innerdev01.json', {}, headers);
     return reply.resourcesUpdateConfigV3.gameConfig.isOpenRecharge;
   };
-  expect([await isOpen({}), await isOpen({ 'x-forwarded-host': 'play.example.com' })]).toEqual([true, false]);
+  const headers = { 'x-forwarded-host': 'play.example.com' };
+  expect([await isOpen({}), await isOpen(headers)]).toEqual([true, false]);
+  const client = await Client.login(world, 'a', { headers });
+  await client.register();
+  const save = vi.spyOn(world.store, 'save');
+  await expect(
+    client.send(CmdCode.GetGameOrderId, { payType: 1, productId: 1, payChannelId: 1 }),
+  ).rejects.toMatchObject({ text: '这里暂未开放充值' });
+  expect(save).not.toHaveBeenCalled();
 });
 
 describe('the clock', () => {

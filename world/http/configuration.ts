@@ -28,6 +28,12 @@ export const channelSettings = {
 /** Whether new players may join. Compares as the client does, which also accepts the number 1. */
 export const isRegistrationOpen = (): boolean => String(channelSettings.openRegister) === '1';
 
+/** Text that players see if they can't pay. */
+export const PAYMENTS_CLOSED = '这里暂未开放充值';
+
+/** Whether players can pay. This server only simulates payments, and refuses them on public servers. */
+export const isRechargeOpen = (isForwarded: boolean): boolean => !isForwarded;
+
 /** Configuration that the client requests first, such as the addresses of all services and version numbers. */
 export function clientConfiguration({ origin: { origin }, isForwarded }: ServiceRequest) {
   return {
@@ -51,9 +57,8 @@ export function clientConfiguration({ origin: { origin }, isForwarded }: Service
         smallChannelSimpleName: PACKAGE,
         channelPackCode: PACKAGE,
         channelName: PACKAGE,
-        // This server only simulates payments, and refuses them on public servers.
-        isOpenRecharge: !isForwarded,
-        payReason: '这里暂未开放充值',
+        isOpenRecharge: isRechargeOpen(isForwarded),
+        payReason: PAYMENTS_CLOSED,
         isFlumeOpen: 1,
         channelJsonConfigs: { kefuUrl: origin + SUPPORT_PAGE_PATH, ...channelSettings },
       },

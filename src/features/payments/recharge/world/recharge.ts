@@ -5,6 +5,7 @@ import { raiseLevel } from '#features/town/funcOpen/world/levels';
 import { CmdCode } from '#protocol/codes';
 import { CmdPayType } from '#protocol/net';
 import { type Handlers, Refusal } from '#world/handlers';
+import { isRechargeOpen, PAYMENTS_CLOSED } from '#world/http/configuration';
 import { definePlayerState } from '#world/kit/defineState';
 import { DIAMONDS, grant } from '#world/kit/goods';
 import { type Order, placeOrder } from '#world/kit/orders';
@@ -123,6 +124,8 @@ export const requestHandlers: Handlers = {
     infos: Object.entries(bought(player)).map(([key, payTimes]) => ({ key, payTimes })),
   }),
   [CmdCode.GetGameOrderId]: (player, { payType, productId, param }) => {
+    // Each order writes the whole save file, which blocks all players.
+    if (!isRechargeOpen(!!player.connection?.isForwarded)) throw new Refusal(PAYMENTS_CLOSED);
     const product = productOf(productId);
     const isOffered = param.length <= MAX_PARAM_LENGTH && sellerOf(payType)?.check(player, { param, productId });
     if (!product || !isOffered) throw new Refusal('现在不能购买');
