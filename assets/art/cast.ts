@@ -273,6 +273,12 @@ const story: Readonly<Record<number, Person>> = {
     holds: 'featherFan',
     expression: 'gentle',
   }),
+  /** Old man who witnessed the leases of the street twenty years ago */
+  900013: man('老中人', 'mist', '#c9c4d6', 'combed', 'short', 'none', '#8a6a3c', {
+    features: ['oval', 'soft', 'full', 'broad', 'small', 'years'],
+    beard: 'full',
+    expression: 'gentle',
+  }),
   900006: man('阿牛', 'dusk', ink, 'combed', 'short', 'headband', '#f0a03c', {
     features: ['round', 'round', 'straight', 'broad', 'small'],
     pose: armPoses.folded,

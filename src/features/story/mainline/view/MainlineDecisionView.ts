@@ -1,10 +1,8 @@
 import { GlobalData } from '#data/player/GlobalData';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import { PathUtil } from '#framework/util/PathUtil';
 import { view } from '#framework/view/view';
 import { CmdOptEnum } from '#protocol/net';
 import { MainlineDecisionViewUI } from '#ui/mainline/MainlineDecisionView';
-import { MainlineProxy } from '../MainlineProxy';
 import { StageEventRefMgr } from '../MainlineRefs';
 import { MainlineCountdownView } from './MainlineCountdownView';
 
@@ -26,9 +24,8 @@ export class MainlineDecisionView extends view(MainlineDecisionViewUI, eOpenRefI
   }
 
   protected override updateUI(): void {
-    const { imgPerson, lbWords, itemA, itemB } = this.ui;
+    const { lbWords, itemA, itemB } = this.ui;
     const row = StageEventRefMgr.it.getStageEventRefById(this.args[0])!;
-    imgPerson.skin = PathUtil.getPaintingLargeBase(MainlineProxy.re.getCurrentChapterRef()?.levelIcon ?? '');
     lbWords.text = row.title;
     itemA.setData(0, row.optAText, row.optAResult);
     itemB.setData(1, row.optBText, row.optBResult);

@@ -9,7 +9,6 @@ import { Country, Gender, TalentGrowingType } from '#framework/enums/talents';
 import type { EventHandlers } from '#framework/facade/EventMap';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { Language } from '#framework/Language';
-import { PathUtil } from '#framework/util/PathUtil';
 import { view } from '#framework/view/view';
 import { HtmlTextUtil } from '#kit/HtmlTextUtil';
 import { pushView } from '#kit/view/tap';
@@ -52,9 +51,8 @@ export class MainlineDispatchPersonView extends view(
   }
 
   protected override updateUI(): void {
-    const { imgPerson, lbWords, listBuff } = this.ui;
+    const { lbWords, listBuff } = this.ui;
     const { title, buff } = this.event;
-    imgPerson.skin = PathUtil.getPaintingLargeBase(MainlineProxy.re.getCurrentChapterRef()?.levelIcon ?? '');
     lbWords.text = title;
     listBuff.array = ((buff ?? []) as number[][]).map(describe);
     this.select(null);
