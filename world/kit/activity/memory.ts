@@ -182,11 +182,13 @@ export function defineRoundState<T extends object>(name: string, fresh: () => T,
   const rounds = together<Record<string, { readonly close: number; readonly own: T }>>(name, () => ({}));
   return (player: Player, { activityId, startTime, closeTime: close }: ScheduledRound): T => {
     const all = rounds(player);
-    if (!all[activityId] || all[activityId].close <= startTime) {
+    const known = all[activityId]?.close;
+    // In rounds from saves without times, `close` and `startTime` are both 0.
+    if (known === undefined || (known <= startTime && known !== close)) {
       const now = player.world.clock.now();
       for (const [id, old] of Object.entries(all)) if (old.close + KEPT_AFTER_CLOSE < now) delete all[id];
       all[activityId] = { close, own: fresh() };
     }
-    return all[activityId].own;
+    return all[activityId]!.own;
   };
 }
