@@ -54,7 +54,7 @@ export class Accounts {
   }
 
   token(userType: string, openId: string): string {
-    const end = this.clock.now() + TOKEN_LIFE;
+    const end = this.loginTime(openId) + TOKEN_LIFE;
     return `${end}.${this.sign('token', userType, openId, end)}`;
   }
 
@@ -63,6 +63,14 @@ export class Accounts {
     const isSigned = isSameSignature(signature, this.sign('token', userType, openId, end));
     if (!isSigned || this.isOutdated(openId, Number(end) - TOKEN_LIFE)) return 'wrong';
     return Number(end) < this.clock.now() ? 'expired' : 'valid';
+  }
+
+  /**
+   * Time of a login that takes place now. Never before the last password change, which is in the future after the
+   * machine's clock was set back: that login would be invalid.
+   */
+  loginTime(name: string): number {
+    return Math.max(this.clock.now(), this.find(name)?.since ?? 0);
   }
 
   /** Signs a successful login check. The client sends the signature to the game server to log in. */

@@ -7,6 +7,7 @@ import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { eNOTICE_TYPE } from '#framework/enums/notices';
 import { CmdCode } from '#protocol/codes';
 import { FrameCodec, FrameKind } from '#protocol/FrameCodec';
+import { ChatChannel, ChatType } from '#protocol/net';
 import { Clock, DAY, MINUTE, SECOND } from './Clock';
 import { REFUSAL_CODE } from './handlers';
 import { channelSettings } from './http/configuration';
@@ -89,6 +90,15 @@ describe('accounts', () => {
     expect(await check({ token: '' })).toMatchObject({ resultCode: 0, resultMsg: expect.any(String) });
     clock.leap(30 * 86_400_000);
     expect(await check({})).toEqual({ resultCode: 0, other: '206' });
+  });
+
+  it("lets players log in and chat after the machine's clock was set back", async () => {
+    const message = { channel: ChatChannel.World, type: ChatType.NormalMsg, msg: '大家好' };
+    const [client] = await Client.enter(world, 'a');
+    await client.send(CmdCode.SendChat, message);
+    clock.leap(-MINUTE);
+    const again = await Client.login(world, 'a', { isNew: false });
+    await again.send(CmdCode.SendChat, message);
   });
 });
 

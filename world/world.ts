@@ -12,7 +12,7 @@ import type { MessageBody } from '#protocol/message';
 import type { CmdOtherPlayerDescVO, CmdPlayerVO } from '#protocol/net';
 import type { ReqCode } from '#protocol/pairs';
 import { Accounts } from './Accounts';
-import { Clock, ZONE_HOURS } from './Clock';
+import { Clock, HOUR, ZONE_HOURS } from './Clock';
 import { Connection, MAX_REQUEST_BYTES } from './Connection';
 import { FairSocket } from './FairSocket';
 import type { FeatureModule, Handler, Handlers } from './handlers';
@@ -25,7 +25,7 @@ import type { Guild } from './kit/guilds';
 import type { Order } from './kit/orders';
 import { generateName } from './kit/people';
 import type { RankingEntry } from './kit/ranks';
-import { runDueCalls } from './kit/timeline';
+import { rescheduleRepeatingEvents, runDueCalls } from './kit/timeline';
 import { Player } from './Player';
 import { type PlayerRecord, Store, type WorldData } from './Store';
 
@@ -166,6 +166,7 @@ export class World {
     // Run everything that was due while the server was off, so that players see the results at their next login. All
     // features must be loaded before, because any of them can define such events.
     this.store.data.lastTick ??= this.clock.now();
+    this.rescheduleAfterSetback();
     this.clock.catchUp(this.store.data.lastTick);
     this.runDueCalls();
     this.ticking = setInterval(this.runDueTasks, 1000).unref();
@@ -174,9 +175,23 @@ export class World {
   private readonly runDueCalls = (): void => runDueCalls(this);
 
   private readonly runDueTasks = (): void => {
+    this.rescheduleAfterSetback();
     this.runDueCalls();
     this.clock.tick();
   };
+
+  /**
+   * Schedules all regular tasks anew if the machine's clock was set back, for example because it was wrong when the
+   * machine started. Ignores small corrections: they would repeat a daily reset.
+   */
+  private rescheduleAfterSetback(): void {
+    const { clock, store } = this;
+    const now = clock.now();
+    if (now > (store.data.lastTick ?? now) - HOUR) return;
+    store.data.lastTick = now;
+    clock.catchUp(now);
+    rescheduleRepeatingEvents(this);
+  }
 
   handle(handlers: Handlers, owner = 'test'): void {
     for (const [code, handler] of Object.entries(handlers)) {

@@ -72,7 +72,7 @@ function checkLogin(call: ServiceRequest) {
   const state = world.accounts.checkToken(decoded(field('token')), userType, openId);
   if (state === 'expired') return { resultCode: 0, other: '206' };
   if (state === 'wrong') return { resultCode: 0, resultMsg: '登录验证失败，请重新登录' };
-  const loginCheckTime = world.clock.now();
+  const loginCheckTime = world.accounts.loginTime(openId);
   return {
     resultCode: 1,
     openId,

@@ -1,4 +1,4 @@
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import { CmdCode } from '#protocol/codes';
 import { ChatChannel } from '#protocol/net';
 import { DAY, HOUR, MINUTE } from '../Clock';
@@ -37,6 +37,20 @@ it('runs missed events in order, as far back as each event allows', () => {
     '06-05T12:00 bell',
     '06-05T13:00 echo',
   ]);
+});
+
+it("continues regular events after the machine's clock was set back", async () => {
+  const { client, clock } = game;
+  const resetDaily = vi.fn();
+  clock.each('day', resetDaily);
+  clock.leap(30 * DAY);
+  clock.leap(-30 * DAY);
+  await client.send(CmdCode.ItemList);
+  told.length = 0;
+  resetDaily.mockClear();
+  clock.leap(12 * HOUR);
+  expect(told).toContain('06-01T18:00 bell');
+  expect(resetDaily).toHaveBeenCalledOnce();
 });
 
 it('lets bots chat while the player is away', async () => {

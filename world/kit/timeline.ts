@@ -79,6 +79,16 @@ function startRepeating(elder: Player, moments: DelayedCall[]): void {
   }
 }
 
+/** Schedules repeating events anew after the machine's clock was set back: they would take place too late. */
+export function rescheduleRepeatingEvents(world: World): void {
+  const { moments } = queue(world);
+  for (const moment of moments.splice(0)) {
+    const { every, at } = repeatOptions.get(moment.what) ?? {};
+    const due = every ? nextOccurrence(every, world.clock.now(), at) : moment.due;
+    enqueue(moments, { ...moment, due: Math.min(moment.due, due) });
+  }
+}
+
 /** Runs scheduled calls that are due. During each call, the clock shows the time at which the call was due. */
 export function runDueCalls(world: World): void {
   const { clock, players, store } = world;

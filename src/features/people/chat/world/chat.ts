@@ -98,7 +98,8 @@ function requireValidMessage(player: Player, msg: string, type: number): void {
   if (type !== ChatType.NormalMsg || !msg.trim() || !isTextLengthValid(msg, least, most))
     throw new Refusal('这句话发不出去');
   requireAllowedText(msg);
-  if (now < own(player).last + MIN_MESSAGE_INTERVAL) throw new Refusal('说得太快了，歇一会儿吧');
+  // The last message can be in the future if the machine's clock was set back since.
+  if (Math.abs(now - own(player).last) < MIN_MESSAGE_INTERVAL) throw new Refusal('说得太快了，歇一会儿吧');
   own(player).last = now;
 }
 
