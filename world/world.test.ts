@@ -328,11 +328,12 @@ describe('the game server', () => {
     expect([await refuses(40_000), await refuses(40_001)]).toEqual([false, true]);
   });
 
-  it('stores nothing when a request names an unknown shop or monthly card', async () => {
+  it('stores nothing when a request names an unknown shop, monthly card or chat channel', async () => {
     const [client] = await Client.enter(world, 'a');
     const [player] = [...world.online()];
     await client.send(CmdCode.ShopInfo, { shopId: 9999 });
     await client.refuses(CmdCode.MonthlyCardMainlineCulReward, { refId: 9999 });
+    await client.send(CmdCode.SetChatRead, { channel: 9999, sendTime: 1 });
     expect(JSON.stringify(player!.record.features)).not.toContain('"9999":');
   });
 

@@ -264,7 +264,8 @@ export const requestHandlers: Handlers = {
     };
   },
   [CmdCode.SetChatRead]: (player, { channel, sendTime }) => {
-    own(player).read[channel] = Number(sendTime);
+    // Don't store other numbers: a client could fill the save file with them.
+    if (Object.hasOwn(ChatChannel, channel)) own(player).read[channel] = Number(sendTime);
   },
   [CmdCode.GetPrivateChatTab]: (player) => ({ PrivateChatTabs: privateChatTabs(player) }),
   [CmdCode.GetPrivateChatInfo]: (player, { targetPlayerId }) => {
