@@ -56,7 +56,7 @@ const SUIT_ITEMS = 500000;
 const SLIDE_MS = 260;
 
 /** Default icons of styles, labels and types of clothes, used if the design tables name no icon. */
-const STYLES = ['heart', 'candy', 'fan', 'leaf', 'crown', 'charm', 'feather', 'star', 'sun', 'moon', 'bell', 'ribbon'];
+const STYLES = ['heart', 'candy', 'fan', 'leaf', 'crown', 'shield', 'feather', 'star', 'sun', 'moon', 'bell', 'ribbon'];
 const LABELS = ['home', 'lantern', 'book', 'tea', 'ring', 'flower'];
 const KINDS = ['hairpin', 'dress', 'necklace', 'shoes', 'fan'];
 
