@@ -22,9 +22,11 @@ export async function main(options: Pick<WorldOptions, 'resources' | 'sandboxKey
     'Commands: "notice <text>" scrolls a text over the screen of all players, "activities" lists the schedule, "later 3d" moves the clock forward.',
   );
   createInterface(process.stdin).on('line', (line) => runCommand(world, line.trim()));
-  const end = () => void world.close().finally(() => process.exit());
-  process.once('SIGINT', end);
-  process.once('SIGTERM', end);
+  let ending: Promise<void> | undefined;
+  const end = () => void (ending ??= world.close().finally(() => process.exit()));
+  // Not `once`: a second Ctrl+C would end the process before it has saved.
+  process.on('SIGINT', end);
+  process.on('SIGTERM', end);
 }
 
 /** IPv4 addresses at which other devices, such as phones, can reach this machine. */
