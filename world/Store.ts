@@ -16,7 +16,7 @@ export interface PlayerRecord {
   /** Key of the player's account: user type and account name, joined by `accountKey`. Empty for bots. */
   readonly account: string;
   readonly serverId: number;
-  readonly registerTime: number;
+  registerTime: number;
   offlineTime: number;
   visit?: SessionRecord | undefined;
   nickname: string;

@@ -92,13 +92,14 @@ describe('accounts', () => {
     expect(await check({})).toEqual({ resultCode: 0, other: '206' });
   });
 
-  it("lets players log in and chat after the machine's clock was set back", async () => {
+  it("lets players log in, chat and sign in for the day after the machine's clock was set back", async () => {
     const message = { channel: ChatChannel.World, type: ChatType.NormalMsg, msg: '大家好' };
     const [client] = await Client.enter(world, 'a');
     await client.send(CmdCode.SendChat, message);
-    clock.leap(-MINUTE);
+    clock.leap(-2 * DAY);
     const again = await Client.login(world, 'a', { isNew: false });
     await again.send(CmdCode.SendChat, message);
+    expect((await again.send(CmdCode.MonthSignIn, { type: 1 })).reward).not.toEqual([]);
   });
 });
 

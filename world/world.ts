@@ -186,9 +186,13 @@ export class World {
    */
   private rescheduleAfterSetback(): void {
     const { clock, store } = this;
+    const { data } = store;
     const now = clock.now();
-    if (now > (store.data.lastTick ?? now) - HOUR) return;
-    store.data.lastTick = now;
+    if (now > (data.lastTick ?? now) - HOUR) return;
+    data.lastTick = now;
+    // Features count the days since these times.
+    data.openTime = Math.min(data.openTime, now);
+    for (const record of data.players) record.registerTime = Math.min(record.registerTime, now);
     clock.catchUp(now);
     rescheduleRepeatingEvents(this);
   }
