@@ -91,7 +91,7 @@ export const suits: Readonly<Record<number, Suit>> = {
   },
   118: {
     ...cloth(['#d8492f', '#fbb865', '#fff0d0', '#ffcb52'], 'silk', 'maple', 'tassel'),
-    ...at('temple', 'morning', 'autumn', 'coral'),
+    ...at('temple', 'evening', 'autumn', 'coral'),
   },
   119: {
     ...cloth(['#8cc77a', '#fff2cf', '#fffdf2', '#f2a24f'], 'cotton', 'leaf', 'bow'),
@@ -107,7 +107,7 @@ export const suits: Readonly<Record<number, Suit>> = {
   },
   122: {
     ...cloth(['#2f6ea6', '#f6f1e4', '#f7c95c', '#e2505a'], 'silk', 'eye', 'none'),
-    ...at('oasis', 'noon', 'clear', 'coral'),
+    ...at('stage', 'noon', 'clear', 'coral'),
   },
   123: {
     ...cloth(['#f79a4e', '#4fae9c', '#fff3dc', '#e8506a'], 'silk', 'blossom', 'flower'),

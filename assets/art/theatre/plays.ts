@@ -46,7 +46,7 @@ const plays: readonly Play[] = [
   { scene: at('street', 'evening', 'wishes', 'coral'), suit: 123, partner: '102', tint: '#d8434f' },
   { scene: at('teaHills', 'morning', 'blossom', 'jade'), suit: 121, partner: '102', tint: '#2f8f7c' },
   { scene: at('terrace', 'night', 'clear', 'gold'), suit: 124, partner: '900003', tint: '#6a58b8' },
-  { scene: at('oasis', 'evening', 'autumn', 'coral'), suit: 122, partner: '900001', tint: '#b8383c' },
+  { scene: at('rampart', 'evening', 'autumn', 'coral'), suit: 122, partner: '900001', tint: '#b8383c' },
 ];
 const playOf = (id: number): Play => plays.at((id - 1) % plays.length)!;
 
