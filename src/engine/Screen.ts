@@ -1,6 +1,6 @@
 import 'pixi.js/filters';
 import 'pixi.js/unsafe-eval';
-import { Rectangle, WebGLRenderer } from 'pixi.js';
+import { Rectangle, Texture, WebGLRenderer } from 'pixi.js';
 import { clock } from './Clock';
 import { webgl } from './load/pictures';
 import type { Size } from './Node';
@@ -14,6 +14,8 @@ export type ScaleMode = 'exactfit' | 'fixedheight' | 'showall';
 
 /** Pixels per line, for mouse wheels that scroll by lines. */
 const WHEEL_LINE_HEIGHT = 40;
+/** Number of texture units that PixiJS resets after the GPU has lost its textures. */
+const RESET_TEXTURE_UNITS = 16;
 /** Maximum number of device pixels per stage pixel. More would cost memory without a visible difference. */
 const MAX_RESOLUTION = 2;
 
@@ -73,6 +75,8 @@ export class Screen {
       });
     this.fit();
     window.addEventListener('resize', () => this.fit());
+    // PixiJS has its own listener, which runs before this one.
+    canvas.addEventListener('webglcontextrestored', () => this.resetTextureUnits());
     this.listen(canvas);
     return this;
   }
@@ -100,6 +104,12 @@ export class Screen {
 
   render(): void {
     this.renderer.render(stage.view);
+  }
+
+  /** Resets the texture units that PixiJS leaves out. Otherwise, GPUs that have them would draw some pictures black. */
+  private resetTextureUnits(): void {
+    const { limits, texture } = this.renderer;
+    for (let unit = RESET_TEXTURE_UNITS; unit < limits.maxTextures; unit++) texture.bind(Texture.EMPTY, unit);
   }
 
   private measure(): { width: number; height: number; shown: { width: number; height: number }; resolution: number } {

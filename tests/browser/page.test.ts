@@ -1,3 +1,4 @@
+import sharp from 'sharp';
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import { enter } from '../driver/enter';
 import type { TestPlayer } from './TestPlayer';
@@ -8,6 +9,19 @@ beforeAll(async () => {
   game = await openGamePage({ page: await newPage(PHONE_SCREEN) });
 });
 afterAll(() => game.close());
+
+/** Simulates in the page that the GPU loses all textures of the game, and that the browser then restores the context. */
+async function loseContext(): Promise<void> {
+  const canvas = document.getElementById('game') as HTMLCanvasElement;
+  const card = canvas.getContext('webgl2')!.getExtension('WEBGL_lose_context')!;
+  const next = (event: string) => new Promise((done) => canvas.addEventListener(event, done, { once: true }));
+  const lost = next('webglcontextlost');
+  card.loseContext();
+  await lost;
+  const restored = next('webglcontextrestored');
+  setTimeout(() => card.restoreContext());
+  await restored;
+}
 
 it('opens and closes the bag without page errors on level 12', async () => {
   await enter(game, 'erin.12');
@@ -33,19 +47,22 @@ it('restores all textures after the WebGL context was lost', async () => {
     return page.screenshot({ clip: { x: 100, y: 40, width: 175, height: 40 } });
   };
   const before = await sign();
-  await page.evaluate(async () => {
-    const canvas = document.getElementById('game') as HTMLCanvasElement;
-    const card = canvas.getContext('webgl2')!.getExtension('WEBGL_lose_context')!;
-    const next = (event: string) => new Promise((done) => canvas.addEventListener(event, done, { once: true }));
-    const lost = next('webglcontextlost');
-    card.loseContext();
-    await lost;
-    const restored = next('webglcontextrestored');
-    setTimeout(() => card.restoreContext());
-    await restored;
-  });
+  await page.evaluate(loseContext);
   await expect.poll(async () => before.equals(await sign()), { timeout: 30_000 }).toBe(true);
   await game.closeView('BagView');
+});
+
+it('shows no black pictures after a lost WebGL context if a view has more than 16 textures', async () => {
+  const { page } = game;
+  await game.open('MainlineMapView');
+  await game.settle();
+  await page.evaluate(loseContext);
+  await game.settle();
+  await game.draw();
+  // The chapter's title bar. The map behind it moves, so don't compare all pixels.
+  const titleBar = await page.screenshot({ clip: { x: 80, y: 55, width: 200, height: 20 } });
+  expect((await sharp(titleBar).stats()).dominant).not.toEqual({ r: 8, g: 8, b: 8 });
+  await game.closeView('MainlineMapView');
 });
 
 it('keeps the canvas above the home indicator of iPhones', async () => {
