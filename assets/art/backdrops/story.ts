@@ -5,7 +5,8 @@ import { shopNames } from '../shops';
 import { type Art, art, circle, ellipse, emissiveGradient, glow, radialGradient, rect } from '../svg';
 import { skies, type Weather, weathers } from './air';
 import { country } from './country';
-import type { Place } from './place';
+import type { BackdropSetting, Place } from './place';
+import { rooms } from './rooms';
 import { salon } from './salon';
 import { town } from './town';
 
@@ -51,7 +52,7 @@ const outside = {
 } as const satisfies Record<string, Place>;
 
 /** First parts of the names of story backgrounds, such as "boutique" in "boutique-night". */
-export const storyPlaces = [...shopNames, ...Object.keys(outside), 'salon'];
+export const storyPlaces = [...shopNames, ...Object.keys(outside), 'salon', 'stage'];
 /** Second parts of the names of story backgrounds, such as "night" in "boutique-night". */
 export const storyTimes = Object.keys(times);
 
@@ -69,7 +70,12 @@ export function storyBackdrop(name: string): Art {
   const open = outside[place as keyof typeof outside] as Place | undefined;
   const setting = { weather, cloth: '#e8808a', outside: sky };
   if (open) return art(WIDTH, sceneHeight, sky + applyLight(open.draw(setting), outdoors) + weather.air);
+  return art(WIDTH, sceneHeight, applyLight(room(place, setting), indoors) + (gloom && lamplight(gloom)));
+}
+
+function room(place: string, setting: BackdropSetting): string {
+  if (place === 'stage') return rooms.stage.draw(setting);
+  const { air } = setting.weather;
   const shop = shopNames.find((one) => one === place);
-  const room = shop ? shopInterior(shop, weather.air).body : salon('#b39ce6', weather.air);
-  return art(WIDTH, sceneHeight, applyLight(room, indoors) + (gloom && lamplight(gloom)));
+  return shop ? shopInterior(shop, air).body : salon('#b39ce6', air);
 }
