@@ -23,6 +23,23 @@ it('refunds hired workers, but not free ones, when a shop is reset', async () =>
   expect([industry!.workerNum, industry!.baseInfo!.level, ownedCount(player, MONEY)]).toEqual([0, 1, before]);
 });
 
+it('counts workers only once in tasks if a reset dismissed them', async () => {
+  const { client, player, world } = game;
+  player.record.items[MONEY] = 100_000;
+  let hired = 0;
+  world.events.on('happened', (_, what, count) => {
+    if (what === 'hire') hired += count;
+  });
+  const hire = (count: number) => client.send(CmdCode.IndustryRecruitment, { buildingRefId: SHOP, count });
+  await client.send(CmdCode.UnlockIndustry, { buildingRefId: SHOP });
+  await hire(3);
+  await client.send(CmdCode.ResetIndustry, { buildingRefId: SHOP });
+  await hire(2);
+  expect(hired).toBe(3);
+  await hire(2);
+  expect(hired).toBe(4);
+});
+
 it('pays up to ten seconds of income in advance if the player is short of money', async () => {
   const { client, player, clock } = game;
   player.record.items[MONEY] = 100_000;

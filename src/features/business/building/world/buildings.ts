@@ -58,6 +58,8 @@ interface Shop {
   workers: number;
   /** Total price that the player paid for the current workers. Some workers join without payment. */
   wages?: number;
+  /** Highest number of workers before a reset. Tasks don't count the same workers again when the player rehires them. */
+  dismissed?: number;
 }
 
 interface Street {
@@ -311,9 +313,10 @@ export const requestHandlers: Handlers = {
     if (wages.length < count) throw new Refusal('再也招不到伙计了');
     const cost = hiringCost(wages, 0, count, guildSkillEffect(player, eGuildSkill.hiring, buildingRefId));
     deduct(player, [{ id: MONEY, count: cost }]);
+    const known = Math.max(shop.workers, shop.dismissed ?? 0);
     shop.workers += count;
     shop.wages = (shop.wages ?? 0) + cost;
-    recordAction(player, 'hire', count, buildingRefId);
+    if (shop.workers > known) recordAction(player, 'hire', shop.workers - known, buildingRefId);
     return { buildingRefId, workerNum: shop.workers, workerCost: 0 };
   },
   // Dismisses the workers and refunds what the player paid for them. The shop keeps its level.
@@ -321,6 +324,7 @@ export const requestHandlers: Handlers = {
     const shop = openShop(player, refId);
     if (shop.workers === 0) throw new Refusal('这间铺子还没有伙计');
     const reward = shop.wages ? refund(player, [{ id: MONEY, count: shop.wages }]) : [];
+    shop.dismissed = Math.max(shop.workers, shop.dismissed ?? 0);
     shop.workers = 0;
     shop.wages = 0;
     return { industry: industry(player, refId), reward };
