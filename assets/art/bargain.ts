@@ -19,6 +19,7 @@ import {
   stroke,
   verticalGradient,
 } from './svg';
+import { wares } from './things/wares';
 import { quality } from './tokens';
 
 /** Contents of a negotiation card's picture: a person and two objects. */
@@ -26,7 +27,7 @@ interface Trick {
   /** Level of the negotiation card, from 1 to 5. Each level has its own colour. */
   readonly rank: number;
   readonly who: string;
-  readonly things: readonly [IconName, IconName];
+  readonly things: readonly [IconName | 'abacus', IconName];
 }
 
 const tricks: Readonly<Record<string, Trick>> = {
@@ -34,7 +35,7 @@ const tricks: Readonly<Record<string, Trick>> = {
   greet: { rank: 1, who: 'friend', things: ['chat', 'flower'] },
   sample: { rank: 2, who: 'tailor', things: ['silk', 'scissors'] },
   memory: { rank: 2, who: '101', things: ['book', 'heart'] },
-  abacus: { rank: 3, who: 'clerk', things: ['coin', 'chart'] },
+  abacus: { rank: 3, who: 'clerk', things: ['abacus', 'coin'] },
   compare: { rank: 3, who: '102', things: ['scale', 'contract'] },
   patron: { rank: 4, who: '107', things: ['bouquet', 'gift'] },
   leave: { rank: 4, who: '104', things: ['briefcase', 'wind'] },
@@ -48,8 +49,10 @@ const tintOf = ({ rank }: Trick): string => quality[rank] ?? quality[1];
 const sunshine = (x: number, y: number, reach: number, count: number): string =>
   rays(count, reach * 0.09, reach, verticalGradient('#ffffff00', '#ffffff58'), { x, y });
 
-const held = (name: IconName, x: number, y: number, scale: number, turn: number): string =>
-  group(group(iconArt(name).body, { x: -50, y: -50 }), { x, y, scale, turn });
+function held(name: IconName | 'abacus', x: number, y: number, scale: number, turn: number): string {
+  const drawing = name === 'abacus' ? wares.abacus : iconArt(name).body;
+  return group(group(drawing, { x: -50, y: -50 }), { x, y, scale, turn });
+}
 
 const petals = (places: readonly (readonly [x: number, y: number, size: number])[]): string =>
   drawEach(places, ([x, y, size]) => blossom(x, y, size, '#ffffffc8', '#ffe9a8'));

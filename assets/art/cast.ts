@@ -8,8 +8,8 @@ export interface Person extends Partial<Look> {
   readonly name: string;
   /** Seed for generating the outfit; for men the name of an outfit in `menswear.ts`. */
   readonly clothes: string;
-  /** Object in the character's hand: a handheld item from the wardrobe, or an icon. */
-  readonly holds?: keyof typeof handheldThings | IconName;
+  /** Object in the character's hand: a handheld item from the wardrobe, an icon, or an abacus. */
+  readonly holds?: keyof typeof handheldThings | IconName | 'abacus';
 }
 
 export type Region = '江南' | '中原' | '岭南' | '塞北';
@@ -237,7 +237,7 @@ const partners: Readonly<Record<number, Partner>> = {
 const story: Readonly<Record<number, Person>> = {
   900001: man('胡三', 'fern', black, 'tousled', 'short', 'headband', '#d0743c', {
     features: ['round', 'almond', 'full', 'broad', 'wide', 'years'],
-    holds: 'fish',
+    holds: 'abacus',
     skin: '#f3c4a0',
     beard: 'full',
   }),

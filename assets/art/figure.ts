@@ -7,6 +7,7 @@ import type { Joint } from './curves';
 import { headParts, type Look, lookOf } from './head';
 import { type IconName, iconArt } from './icons';
 import { type Art, art, drawEach, group, seededRandom } from './svg';
+import { wares } from './things/wares';
 import { clothOf } from './wardrobe';
 
 /** Layers of a person's drawing, from back to front. All have the same size, so that they can be stacked. */
@@ -52,7 +53,8 @@ function inHand(wearer: string | number, arms: Arms): LayerDrawings {
     );
   }
   const { x, y } = palmOf(pose[1]!);
-  const thing = group(iconArt(holds as IconName).body, { x: -40, y: -66, scale: 0.8 });
+  const drawing = holds === 'abacus' ? wares.abacus : iconArt(holds as IconName).body;
+  const thing = group(drawing, { x: -40, y: -66, scale: 0.8 });
   return { hand: group(thing + closedFingers(lookOf(wearer)), { x, y }) };
 }
 
