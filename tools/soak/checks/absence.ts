@@ -1,5 +1,5 @@
 import { GameMgr } from '#platform/procedure/GameMgr';
-import { DAY, HOUR, MINUTE, SECOND } from '#world/Clock';
+import { DAY, HOUR, MINUTE, SECOND, ZONE_HOURS } from '#world/Clock';
 import { createSeededRandom } from '#world/kit/chance';
 import { runDueCalls } from '#world/kit/timeline';
 import { compareWithServer, waitForReconnect } from '../compareWithServer';
@@ -11,6 +11,8 @@ import { buyRandomProduct, grantRandomItem } from '../surprises';
 
 const START = Date.UTC(2026, 5, 1, 4);
 const TAPS = 150;
+/** Longest time that the comparison takes. */
+const MARGIN = 5 * MINUTE;
 /** Longest time for which the player's phone sleeps. */
 const MAX_ABSENCE = 10 * DAY;
 
@@ -39,7 +41,11 @@ export async function findFaults(seed: number): Promise<readonly string[]> {
     page.network.sleep();
     // Let the server notice that the connection is lost.
     await page.network.pass(SECOND);
-    for (let left = absence; left > 0; left -= HOUR) {
+    const end = page.time + absence;
+    // Don't reconnect just before midnight: the new day would begin during the comparison.
+    const beforeMidnight = DAY - ((end + ZONE_HOURS * HOUR) % DAY);
+    const slept = beforeMidnight < MARGIN ? absence + MARGIN : absence;
+    for (let left = slept; left > 0; left -= HOUR) {
       page.time += Math.min(left, HOUR);
       runDueCalls(page.world);
       page.world.clock.tick();
