@@ -35,7 +35,7 @@ const LONE_MARKS = ['“”', '「」', '《》', '（）'].map(
 );
 
 it.each([
-  // A half-width colon may end a label, because a number follows it.
+  // Labels may end with a half-width colon: the code adds a number after it.
   ['half-width punctuation', String.raw`\p{Script=Han}[”」》）]?(?:[,.?!]|:(?!'))`],
   ['two punctuation marks in place of one', '[，。、；：]{2}|[，、；：][？！]'],
   ['quotes or brackets without a partner', LONE_MARKS.join('|')],

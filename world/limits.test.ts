@@ -14,7 +14,7 @@ const ROSE = 200127;
 /** Type of a like for a friend's outfit in the fashion competition. */
 const FRIEND_LIKE = 2;
 
-/** Numbers of roses and likes given so far: each player accepts only one of both a day. */
+/** Numbers of players who got a rose or a like. Each accepts only one rose and one like a day, so choose new ones. */
 let [receivers, friends] = [0, 0];
 
 const raidFactory: TestStep = async (game) => {
@@ -79,7 +79,7 @@ const LIMITS: Readonly<Record<string, readonly [times: number, ...steps: TestSte
       count: 1,
     })),
   ],
-  // Each partner can take part in three raids a day, so let them rest.
+  // Each partner can take part in only three raids a day, so reset their count before each raid.
   'raids on factories': [5, inSequence(setFeatureState('superFactory', { tired: {} }), raidFactory)],
   "likes for friends' outfits": [
     9,

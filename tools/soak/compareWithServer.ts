@@ -100,7 +100,7 @@ export const IGNORED_FIELDS = [
   /^SpringProxy\.records\.\d+\.isNew(?:Word|Record)/,
   /^CyclicityActivityProxy\.records\.\d+\.(?:redPoint|seenPeriod|summonRed)/,
   /^PlayerProxy\.tempData\.ONE_BUY/,
-  // Friendship beside exchanged flowers: the client updates it only when it uses the list.
+  // Friendship values in the list of exchanged flowers: the client updates them only when it shows the list.
   /^FriendProxy\.flowers\.exchanges\.\d+\.friendValue/,
   // Wilted flowers: the client leaves them out only when it uses the list.
   /^IndustryProxy\.flowers\.effects\.records\.\d+\.effectRecord/,

@@ -65,7 +65,7 @@ export function grant(player: Player, goods: readonly Goods[]): MessageBody<CmdI
 }
 
 /**
- * Returns spent goods to a player, for example when a partner is reset. Contests that score spent items then don't
+ * Gives spent goods back to a player, for example when a partner is reset. Contests that score spent items then don't
  * score the same items again.
  */
 export function refund(player: Player, goods: readonly Goods[]): MessageBody<CmdItemVO>[] {

@@ -20,7 +20,7 @@ export const dialogsTexts = {
   p120: '今日还剩',
   p121: '今天的购买次数用完了',
   p210: '拥有',
-  /** Unit of the payments that a free pack requires. */
+  /** Unit of the amount that players must have paid in total before they get a free pack. */
   vipExp: '贵宾经验',
   p852: '还没有可用的，看看哪里能得到',
   y164: '今日还可购买 {0} 次',

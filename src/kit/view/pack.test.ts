@@ -82,7 +82,7 @@ it('formats how many packs are left', () => {
   expect(limits.map((limit) => shown('free', limit).left)).toEqual(['', '剩余2', '剩余2/3', '明日再来']);
 });
 
-it('shows the unit of the payments that a free pack requires', () => {
+it('shows the unit of the total that players must have paid for a free pack', () => {
   const prices = [30, 60].map((charged) => shown({ charge: 60, charged }));
   expect(prices.map(({ price, vip }) => [price, vip])).toEqual([
     ['30/60', '贵宾经验'],

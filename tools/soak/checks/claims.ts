@@ -20,7 +20,7 @@ export const ALL_MAILS: Claim = { code: CmdCode.EmailReceive, body: { emailId: 0
 const IGNORED_FIELDS = [
   // Ids of gift codes: random.
   /\.codes\.gifts\.\d+\.uuid$/,
-  // Partners who take part in battles: the first ones that the player got.
+  // Partners who take part in battles: the first ones that the player got, so they depend on the order.
   /\.talents\.\d+\.onBattle$/,
   // Red packets are numbered in the order in which the player got them.
   /\.redPacketPurse\.own\.\d+\.kind$/,
@@ -128,7 +128,7 @@ function sortLists(value: unknown): unknown {
 
 /** Lists the fields in which two values differ. A missing value is the same as 0. */
 export function compare(path: string, one: any, other: any): string[] {
-  // Some rewards are worth minutes of income, which other rewards can raise.
+  // The amount of some rewards is the income of some minutes, and other rewards can raise the income.
   if (path.endsWith(`.${MONEY}`) && Math.abs(one / other - 1) < 0.01) return [];
   if ((!one && !other) || one === other || IGNORED_FIELDS.some((field) => field.test(path))) return [];
   if (typeof one !== 'object' || typeof other !== 'object' || one?.length !== other?.length)

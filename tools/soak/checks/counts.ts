@@ -37,8 +37,8 @@ const IGNORED_FIELDS = [
 ];
 
 /**
- * Fields that differ by less than the number behind them: a discount for several units at once is rounded only once, not
- * for each unit. The first line is for gold and wages, the second for diamonds and for events that count spent diamonds.
+ * Fields that may differ by less than `tolerance`: a discount for several units at once is rounded only once, not for
+ * each unit. The first line is for gold and wages, the second for diamonds and for events that count spent diamonds.
  */
 const ROUNDED_FIELDS: readonly (readonly [field: RegExp, tolerance: number])[] = [
   [/^record\.(?:items\.100001|features\.street\.shops\.\d+\.wages)$/, 50],

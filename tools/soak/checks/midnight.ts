@@ -203,8 +203,8 @@ const isSameTime = (one: unknown, other: unknown): boolean =>
   Number(one) > START && Math.abs(Number(one) - Number(other)) <= OVER_MIDNIGHT;
 
 /**
- * Requests for goods and investment projects that are new after midnight, which the server refuses until the player has
- * opened the list, and for in-game mails, which can arrive in any order and then have other ids.
+ * Requests that need a list which the player hasn't opened yet. The server refuses them for goods and investment
+ * projects that are new after midnight. In-game mails can arrive in any order, so the same id can mean another mail.
  */
 const LISTED = /^(?:ShopPurchaseItem|CyclicityActivityShopBuy$|Investment|Email)/;
 

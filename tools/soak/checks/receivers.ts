@@ -48,14 +48,15 @@ const IGNORED_FIELDS = [
   /\.(?:rounds|standings|standings across)\.(?:36151|50502)\d+\./,
   /\.wealth\.points\./,
   /\.mails\.赚钱争先榜\b/,
-  // Words from friends: the client shows those that arrive while the player is offline at the next login.
+  // Festival words that friends give away: if the player is offline, the client announces them at the next login.
   /\.words\.isNews$/,
-  // Guild feast: a new week begins at the player's login, or when the player opens the feast.
+  // Guild feast: the server resets the player's weekly data only at the login, or when the player opens the feast.
   /\.features\.guildFeast\./,
-  // Stamina of the caravan and its next refill: if the player's limit rises, the time since the logout counts.
+  // Items that refill over time, such as the caravan's stamina: if the player's limit rises, the refill begins at the
+  // last login or logout.
   /\.vip\.counts\.\d+\.(?:next|since)$/,
   /\.items\.100080$/,
-  // Scores of bots in rankings: based on the players' values at the first request for the ranking.
+  // Scores of bots in contests: based on the player's power at the first request for the ranking.
   /\.paces\.\d+\./,
   /\.standings\.3615[23]\d+\./,
   // Counts of an earlier day stay until the player's next prank.
@@ -93,7 +94,7 @@ const emptyRequest = (code: ReqCode): object => CmdProto.requests[code][0].decod
 function send(player: Player, code: ReqCode, body: object = emptyRequest(code)): object | undefined {
   const { world } = player;
   world.events.emit('asked', player);
-  // The listeners draw random numbers, more or less of them depending on who is online.
+  // Set the seed again: how many random numbers the listeners have drawn depends on who is online.
   Math.random = createSeededRandom('answer', code, world.clock.now());
   try {
     return world.handlerOf(code)?.(player, structuredClone(body) as never) ?? {};
@@ -124,7 +125,7 @@ async function play(seed: number, known?: readonly Round[]): Promise<Round[]> {
   const rounds: Round[] = [];
   for (let round = 0; round < ROUNDS; round++) {
     const isAway = round % 2 === 1;
-    // Leap before the player leaves: players who are away for a whole day miss its gifts.
+    // Move the clock to the evening before the player leaves: players who are away for a whole day miss its gifts.
     if (chance() < 0.3) clock.skip(DAY - ((clock.now() + ZONE_HOURS * HOUR) % DAY) - 5 * MINUTE);
     if (known && isAway) first.connection?.leave();
     const steps: Step[] = [];

@@ -113,7 +113,7 @@ const IGNORED: readonly RegExp[] = [
   /^(?:Friend(?:Add)?|KFStallWeekPush)View\/.*\/(?:list|imgTitle)\b/,
   // Applications to other players: simulated ones answer within a minute.
   /^OtherPlayerDescDialog\/.*\/btnAdd/,
-  // Names of other players: members of the guild that has won the naming contest get a prefix.
+  // Names of other players: when a guild wins a certain contest, its members get a prefix to their names.
   /: "(S\d+\.)?([^"]+)", reopened "(?:S\d+\.)?\p{Script=Han}{2}\2"/u,
   // Times such as "8 minutes ago".
   /: "\(?\d+(?:分钟|小时)前/,

@@ -34,7 +34,7 @@ const IGNORED_FIELDS = [
   /^record\.features\.tasks\.progress\.20106/,
   /^record\.features\.rounds\.1324\d+\.own\.tasks\.progress\.[12]03/,
   /^record\.features\.rounds\.(?:36151|50502)\d+\.own\.(?:ranking|stages)/,
-  // Words from friends: the client shows those that arrive while the player is offline at the next login.
+  // Festival words that friends give away: if the player is offline, the client announces them at the next login.
   /^record\.features\.rounds\.\d+\.own\.words\.isNews/,
   // Fraction of a coin: rounding errors.
   /^record\.features\.street\.rest/,
@@ -45,8 +45,8 @@ const IGNORED_FIELDS = [
 ];
 
 const AMOUNTS = /: (\d+) in the client, (\d+) on the server$/;
-/** Whether two large amounts differ by one coin: the income of each login is rounded. */
-function isRounded(difference: string): boolean {
+/** Whether a difference is one coin of a large amount: the server rounds the income at each login. */
+function isRoundingError(difference: string): boolean {
   const [, one, other] = AMOUNTS.exec(difference) ?? [];
   return Number(one) > 1e6 && Math.abs(Number(one) - Number(other)) === 1;
 }
@@ -115,7 +115,7 @@ export async function findFaults(seed: number): Promise<readonly string[]> {
     const expected = await play(requests, false);
     const steps = await play(requests, true);
     for (const [i, step] of steps.entries()) {
-      const found = findDifferences(step, expected[i] ?? step, IGNORED_FIELDS).filter((one) => !isRounded(one));
+      const found = findDifferences(step, expected[i] ?? step, IGNORED_FIELDS).filter((one) => !isRoundingError(one));
       if (found.length === 0) continue;
       faults.push(...found.map((difference) => `${CmdCode[requests[i]!.code]}: ${difference}`));
       break;

@@ -7,7 +7,7 @@ import { addPartner, talentOf } from '#world/kit/partners';
 import { setUpPlayer } from '#world/testing/setUpPlayer';
 
 const [PARTNER, BOOK, BOOKS] = [102, 200_069, 3];
-/** Day of the world on which skill books raise the contest score. */
+/** Day after the server's opening on which spending skill books raises the contest score. */
 const BOOK_DAY = 30;
 
 const game = setUpPlayer();

@@ -82,7 +82,7 @@ const forward = activity(ForwardRank, {
       currentDiscountTier(own.rows, own.countOf) === tier && tier.vipLevel <= own.round.player.record.vipLevel,
   }),
   drawn: () => ({ last: [] as Log[] }),
-  /** Score items by id: how many the player has spent, less those that were refunded, and how many were scored. */
+  /** By id of an item that brings points: how many the player has spent and not got back, and how many were scored. */
   used: () => ({}) as Record<number, { spent: number; scored: number }>,
 });
 type Forward = RoundOf<typeof forward>;

@@ -21,7 +21,7 @@ it('allows asking a contest winner for advice again after the next contest', asy
 });
 
 it.each([...activityFiles].filter(([, { type }]) => type === 'RankActivity'))(
-  'gives the winner the title that the rewards of the contest show: %s',
+  'gives the winner of a contest the honorary title that its rewards promise: %s',
   async (name, file) => {
     const { client, player, world } = game;
     const round = { activityId: roundId(name, 0), player, file } as Round;

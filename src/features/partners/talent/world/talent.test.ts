@@ -14,7 +14,7 @@ const OPERATE = 1;
 const SHOP = 1;
 /** Number of the last point in the second star map. */
 const LAST_POINT = 16;
-/** Day of the world on which the first contest begins that compares the growth of power. */
+/** Day after the server's opening on which the first contest begins that compares the growth of power. */
 const POWER_CONTEST_DAY = 9;
 
 const game = setUpPlayer();
@@ -53,7 +53,7 @@ it("refunds the gold that was spent on a partner's levels when the partner is re
   expect(talentOf(player, LI)!.level).toBe(1);
 });
 
-it('ignores power in the power contest that a partner had before a reset', async () => {
+it('scores no power in a contest that a partner already had before a reset', async () => {
   await begin(10_000);
   const { client, clock, player, world } = game;
   const raise = (targetLevel: number) => client.send(CmdCode.TalentLevelUp, { talentRefId: LI, targetLevel });

@@ -264,7 +264,7 @@ export const requestHandlers: Handlers = {
     };
   },
   [CmdCode.SetChatRead]: (player, { channel, sendTime }) => {
-    // Don't store other numbers: a client could fill the save file with them.
+    // Store only known channels: otherwise, a modified client could fill the save file.
     if (Object.hasOwn(ChatChannel, channel)) own(player).read[channel] = Number(sendTime);
   },
   [CmdCode.GetPrivateChatTab]: (player) => ({ PrivateChatTabs: privateChatTabs(player) }),

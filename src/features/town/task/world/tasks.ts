@@ -131,7 +131,7 @@ export function mailRecruitRewards(player: Player): void {
 
 /** Last day on which a login was counted. */
 const lastLogin = definePlayerState('taskDay', () => ({ day: -1 }));
-/** Day of the progress in daily tasks. */
+/** Day on which the player made the saved progress in daily tasks. */
 const dailyTasks = definePlayerState('dailyTasks', (player) => ({ day: lastLogin(player).day }));
 
 /** Action that is recorded when the player claims a task, by the task's id. Other tasks count these actions. */
@@ -180,8 +180,8 @@ const UNLOCKABLE_TYPES = [
 ];
 
 export function start(world: World): void {
-  // Reset daily tasks before the first action of a day counts, which can be earlier than the login below: other features
-  // pay the offline income before.
+  // Reset daily tasks before the first action of a day is counted. It can happen before the login is counted below: the
+  // player has just earned the offline income.
   world.events.on('happened', (player) => {
     const day = world.clock.dayOf();
     if (dailyTasks(player).day === day) return;
