@@ -78,7 +78,7 @@ const IGNORED: readonly RegExp[] = [
   /^LimitLotteryView\/.*\/imgSure\//,
   /^(?:NewPlotDialog|BargainBattleView|FightView|RedPackRainDialog)/,
   // Chat messages: the list only keeps the latest, and the client counts unread ones only while the player is online.
-  /^ChatDialogView\/.*\/(?:listChat|listTab)\//,
+  /^ChatDialogView\/.*\/(?:listChat|listTab|guildSys\/list)\//,
   // Latest chat messages, banners that are shown in turn, and notices that appear once.
   /^MainCityView\/(?:boxBottom\/(?:boxChatPreview|changeTip)|boxPavement\/VBox\/uiRolling)/,
   // Pages that the player has turned to with a tap.
