@@ -182,13 +182,13 @@ export function defineRoundState<T extends object>(name: string, fresh: () => T,
   const rounds = together<Record<string, { readonly close: number; readonly own: T }>>(name, () => ({}));
   return (player: Player, { activityId, startTime, closeTime: close }: ScheduledRound): T => {
     const all = rounds(player);
-    const known = all[activityId]?.close;
-    // In rounds from saves without times, `close` and `startTime` are both 0.
-    if (known === undefined || (known <= startTime && known !== close)) {
-      const now = player.world.clock.now();
-      for (const [id, old] of Object.entries(all)) if (old.close + KEPT_AFTER_CLOSE < now) delete all[id];
-      all[activityId] = { close, own: fresh() };
-    }
-    return all[activityId]!.own;
+    const saved = all[activityId];
+    // Rounds from older saves can lack their times: all of them are 0 then.
+    if (saved && (saved.close > startTime || saved.close === close)) return saved.own;
+    const now = player.world.clock.now();
+    for (const [id, old] of Object.entries(all)) if (old.close + KEPT_AFTER_CLOSE < now) delete all[id];
+    const own = fresh();
+    all[activityId] = { close, own };
+    return own;
   };
 }
