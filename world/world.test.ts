@@ -8,7 +8,7 @@ import { eNOTICE_TYPE } from '#framework/enums/notices';
 import { CmdCode } from '#protocol/codes';
 import { FrameCodec, FrameKind } from '#protocol/FrameCodec';
 import { ChatChannel, ChatType } from '#protocol/net';
-import { Clock, DAY, MINUTE, SECOND } from './Clock';
+import { Clock, DAY, HOUR, MINUTE, SECOND } from './Clock';
 import { REFUSAL_CODE } from './handlers';
 import { channelSettings } from './http/configuration';
 import { noticesOf, publishNotice } from './http/notices';
@@ -276,6 +276,18 @@ describe('the game server', () => {
       clientVO,
     });
     expect([...world.online()].map(({ id }) => id)).toEqual([player!.playerId]);
+  });
+
+  it('ends all sessions if the save file is an old backup', async () => {
+    const [{ clientVO }, { id: playerId, visit }] = await Client.enter(world, 'a');
+    await world.close();
+    clock = new Clock(() => START + HOUR);
+    world = await open();
+    const back = await Client.login(world, 'b');
+    const session = { severIndex: 128, playerId, sessionId: visit!.id, clientVO };
+    await expect(back.send(CmdCode.PlayerReconnect, session)).rejects.toMatchObject({
+      result: REFUSAL_CODE.notLoggedIn,
+    });
   });
 
   it("sends the player's data after each reconnect, since earlier broadcasts may be lost", async () => {

@@ -12,7 +12,7 @@ import type { MessageBody } from '#protocol/message';
 import type { CmdOtherPlayerDescVO, CmdPlayerVO } from '#protocol/net';
 import type { ReqCode } from '#protocol/pairs';
 import { Accounts } from './Accounts';
-import { Clock, HOUR, ZONE_HOURS } from './Clock';
+import { Clock, HOUR, MINUTE, ZONE_HOURS } from './Clock';
 import { Connection, MAX_REQUEST_BYTES } from './Connection';
 import { FairSocket } from './FairSocket';
 import type { FeatureModule, Handler, Handlers } from './handlers';
@@ -106,6 +106,8 @@ const FEATURES = join(import.meta.dirname, '../src/features');
  */
 const SERVER_MODULE = /[\\/]world[\\/](\w+)\.ts$/;
 const FIRST_PLAYER_ID = 100_001;
+/** Maximum age of a save file, in milliseconds, whose sessions clients may continue. */
+const MAX_SESSION_AGE = 10 * MINUTE;
 
 /** The local server: the HTTP services and the game server that the client connects to. */
 export class World {
@@ -134,7 +136,10 @@ export class World {
     this.store = new Store(options.dataDir, options.clock?.now() ?? Date.now(), options.data);
     this.clock = options.clock ?? new Clock(Date.now, this.store.data.clockAhead);
     this.accounts = new Accounts(this.store, this.clock);
-    for (const record of this.store.data.players) this.add(record);
+    const { players, lastTick = 0 } = this.store.data;
+    // An older save may be a restored backup. Its players must log in again: their clients still show later progress.
+    if (this.clock.now() - lastTick > MAX_SESSION_AGE) for (const record of players) record.visit = undefined;
+    for (const record of players) this.add(record);
     // Register `runDueCalls` before features add their listeners, so that scheduled actions of bots run first.
     this.clock.each('slow', this.runDueCalls);
     this.clock.each('slow', (now) => {
