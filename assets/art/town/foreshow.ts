@@ -12,11 +12,10 @@ import { building, buildingNames } from './buildings';
 
 /** Person in the preview picture of a building, by the building's name. */
 const buildingHosts: Readonly<Record<string, string>> = {
-  aa: 'owner',
+  aa: 'banker',
   bb: 'porter',
   bt: 'clerk',
   emporium: '111',
-  jjc: 'banker',
   jsh: '113',
   kz: '106',
   lc: 'postman',
@@ -61,6 +60,11 @@ const scenes: Readonly<Record<string, Scene>> = {
       shadedRect(318, 330, 200, 120, 16, '#d9576a') +
       shadedRect(304, 306, 228, 40, 20, '#f2726f') +
       iconWithShadow('crown', SIDE, 318, 2.3),
+  },
+  home: {
+    person: 'owner',
+    place: 'lake',
+    props: iconWithShadow('home', SIDE, FOOT, 3) + iconWithShadow('key', 546, 402, 1.2),
   },
   friend: { person: 'friend', place: 'garden', props: group(standingPerson('105'), { x: 420, y: 176, scale: 1.15 }) },
   firework: {
