@@ -3,8 +3,9 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { afterAll, beforeAll, expect, it, vi } from 'vitest';
 import { CmdCode } from '#protocol/codes';
-import { ChatChannel, ChatType } from '#protocol/net';
+import { ChatChannel, ChatType, CmdMemberType } from '#protocol/net';
 import { MINUTE } from '#world/Clock';
+import { addGuildMember, guildsOnServer, presidentOf, setMemberJob } from '#world/kit/guilds';
 import { Client, post, signIn } from '#world/testing/Client';
 import { startWorld, type World } from '#world/world';
 import { run } from './account';
@@ -68,4 +69,18 @@ it("deletes an account with the player's texts, but keeps those of others", asyn
   expect(await checkToken(openId, token)).toBe(0);
   // The name is free again, and leads to a new role.
   await Client.enter(world, 'mei_lin');
+});
+
+it('makes another player president when the account of a president is deleted', async () => {
+  const [, president] = await Client.enter(world, 'hua');
+  const [, member] = await Client.enter(world, 'bai');
+  const guild = guildsOnServer(president)[0]!;
+  setMemberJob(guild, presidentOf(world, guild), CmdMemberType.VICE_PRESIDENT);
+  for (const player of [president, member]) addGuildMember(guild, player);
+  setMemberJob(guild, president, CmdMemberType.PRESIDENT);
+  await world.close();
+  await run(['delete', 'hua'], { folder });
+  await open();
+  const heir = presidentOf(world, guildsOnServer(world.players.get(member.id)!)[0]!);
+  expect(heir.id).toBe(member.id);
 });
