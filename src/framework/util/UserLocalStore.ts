@@ -93,7 +93,10 @@ export const UserLocalStore = {
     write(`${playerKey('easyPassExchange_')}_${activityId}`, '1'),
 
   /** Servers that an account has entered on this device. */
-  getLoginServerIdList: (openId: string): LoginServerEntry[] => readJson(`${openId}_loginServers`) ?? [],
+  getLoginServerIdList(openId: string): LoginServerEntry[] {
+    const servers = readJson<LoginServerEntry[]>(`${openId}_loginServers`);
+    return Array.isArray(servers) ? servers : [];
+  },
   addLoginServerIdList(openId: string, serverId: number): void {
     const servers = UserLocalStore.getLoginServerIdList(openId);
     if (servers.some((entry) => entry.serverId === serverId)) return;

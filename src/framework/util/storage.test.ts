@@ -44,3 +44,8 @@ it('saves settings separately for each player, except settings of the device', (
   playing.mockReturnValue(1);
   expect(chosen()).toEqual([true, true, 2, false]);
 });
+
+it.each(['{}', '"', '1'])('reads a damaged list of servers (%s) as empty', (saved) => {
+  vi.stubGlobal('localStorage', { getItem: () => saved });
+  expect(UserLocalStore.getLoginServerIdList('alin')).toEqual([]);
+});

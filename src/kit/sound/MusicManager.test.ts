@@ -88,8 +88,8 @@ describe('music', () => {
 });
 
 describe('sound settings', () => {
-  it('restores saved sound settings after a reload, with defaults for missing values', async () => {
-    stored = JSON.stringify({ isMusic: true, musicNum: 0.2 });
+  it('restores saved sound settings after a reload, with defaults for missing and damaged ones', async () => {
+    stored = JSON.stringify({ isMusic: true, musicNum: 0.2, voiceEffectsNum: null });
     const manager = start();
     sound.touch();
     manager.playMusic('a');

@@ -15,13 +15,21 @@ export interface MusicVO {
   voiceEffectsNum: number;
 }
 
-/** Loads the sound settings of this device. Missing values get defaults: older clients didn't save all of them. */
-export const loadSoundSettings = (): MusicVO => ({
+const DEFAULTS: Readonly<MusicVO> = {
   isMusic: false,
   musicNum: defaultVolume,
   soundEffects: false,
   soundEffectsNum: defaultVolume,
   voiceEffects: false,
   voiceEffectsNum: defaultVolume,
-  ...UserLocalStore.getMusic<Partial<MusicVO>>(),
-});
+};
+
+/**
+ * Loads the sound settings of this device. Missing and damaged values get defaults: older clients didn't save all of
+ * them, and an invalid volume would silence the game.
+ */
+export function loadSoundSettings(): MusicVO {
+  const saved = Object.entries(UserLocalStore.getMusic() ?? {});
+  const valid = saved.filter(([name, value]) => typeof value === typeof DEFAULTS[name as keyof MusicVO]);
+  return { ...DEFAULTS, ...Object.fromEntries(valid) };
+}
