@@ -54,6 +54,8 @@ async function start(): Promise<void> {
 
 async function openScreen(): Promise<Screen> {
   if (!window.createImageBitmap) throw new Error('This browser is too old: it has no createImageBitmap.');
+  // Some Android apps load the page before they lay it out. Until then, the window's size is 0.
+  while (!window.innerWidth || !window.innerHeight) await new Promise(requestAnimationFrame);
   // In native shells and mini-game hosts, the game fills the whole window, even on a computer.
   const desktop = !host.isNative && !host.isMiniGame && !/android|iphone|ipad|mobile/i.test(navigator.userAgent);
   const canvas = document.getElementById('game') as HTMLCanvasElement;

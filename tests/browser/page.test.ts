@@ -79,6 +79,16 @@ it('keeps the canvas above the home indicator of iPhones', async () => {
   await page.setViewportSize({ width: 375, height: 667 });
 });
 
+it('waits until the window has a size, as in some Android apps', async () => {
+  const page = await newPage({ ...PHONE_SCREEN, userAgent: 'Android' });
+  await page.addInitScript(() => {
+    Object.defineProperty(window, 'innerWidth', { get: () => (performance.now() < 3000 ? 0 : 375) });
+  });
+  await openGamePage({ page });
+  expect(await page.locator('#game').boundingBox()).toMatchObject({ width: 375, height: 667 });
+  await page.close();
+});
+
 it('scales the text input with the canvas when the keyboard opens', async () => {
   const { page } = game;
   const widthOf = async () => (await page.locator('body > input').boundingBox())!.width;
