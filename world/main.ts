@@ -2,7 +2,7 @@ import { networkInterfaces } from 'node:os';
 import { createInterface } from 'node:readline';
 import { DAY, HOUR, MINUTE } from './Clock';
 import { publishNotice } from './http/notices';
-import { formatSchedule } from './kit/formatSchedule';
+import { formatSchedule, formatServerTime } from './kit/formatSchedule';
 import { startWorld, type World, type WorldOptions } from './world';
 
 const ALL_INTERFACES = '0.0.0.0';
@@ -41,9 +41,13 @@ const UNITS = { m: MINUTE, h: HOUR, d: DAY };
 function runCommand(world: World, line: string): void {
   const [, text] = /^notice\s+(.+)$/.exec(line) ?? [];
   const [, count, unit] = /^later\s+(\d+)([mhd])$/.exec(line) ?? [];
-  if (text) publishNotice(world, text);
-  else if (count) world.later(Number(count) * UNITS[unit as keyof typeof UNITS]);
-  else if (line === 'activities') console.log(formatSchedule(world));
+  if (text) {
+    publishNotice(world, text);
+    console.log(`Notice sent. Players in the game: ${[...world.online()].length}`);
+  } else if (count) {
+    world.later(Number(count) * UNITS[unit as keyof typeof UNITS]);
+    console.log(formatServerTime(world));
+  } else if (line === 'activities') console.log(formatSchedule(world));
   else if (line)
     console.log(`Unknown command "${line}". Commands: notice <text>, activities, later 30m, later 2h, later 3d`);
 }

@@ -10,8 +10,13 @@ function formatNextStart(line: CalendarLine, today: number, opened: number): str
   return day === today + 1 ? 'tomorrow' : `in ${day - today} days`;
 }
 
+/** Formats the server's time and day for operators. */
+export const formatServerTime = ({ clock, store }: World): string =>
+  `Server time: ${formatTime(clock.now())}, day ${clock.dayOf() - clock.dayOf(store.data.openTime) + 1}`;
+
 /** Formats the activity calendar for operators: a line for each activity with its current or next round. */
-export function formatSchedule({ clock, store }: World): string {
+export function formatSchedule(world: World): string {
+  const { clock, store } = world;
   const [today, opened] = [clock.dayOf(), clock.dayOf(store.data.openTime)];
   const lines = calendar.lines.map((line) => {
     const { activity, from, off } = line;
@@ -24,8 +29,5 @@ export function formatSchedule({ clock, store }: World): string {
     const until = formatTime(clock.startOf(isPlay ? round.end : round.close));
     return [activity, roundId(activity, round.nth), isPlay ? 'runs until' : 'rewards until', until];
   });
-  return [
-    `Server time: ${formatTime(clock.now())}, day ${today - opened + 1}`,
-    ...lines.map((line) => line.join(' ')),
-  ].join('\n');
+  return [formatServerTime(world), ...lines.map((line) => line.join(' '))].join('\n');
 }
