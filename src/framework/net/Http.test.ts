@@ -1,6 +1,8 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { clock } from '#engine/Clock';
 import { NetLog } from '../log/loggers';
+import { resetSingleton } from '../singleton';
+import { TimerManager } from '../time/TimerManager';
 import { Http } from './Http';
 
 let answers: ((text: string, status?: number) => void)[];
@@ -86,3 +88,17 @@ it('ignores responses to earlier requests after a reset', async () => {
 });
 
 it('rejects an empty URL', () => expect(Http.post('')).rejects.toMatchObject({ result: 0 }));
+
+it("corrects a wrong device clock by the time of responses, until the game server's time is known", async () => {
+  resetSingleton(TimerManager);
+  const noon = Date.UTC(2026, 5, 1, 4);
+  const receive = async (time: number): Promise<number> => {
+    fetched.mockResolvedValueOnce(new Response('', { headers: { date: new Date(time).toUTCString() } }));
+    await Http.post('/x');
+    return TimerManager.getServerNowTime();
+  };
+  expect(await receive(noon)).toBe(noon);
+  expect(await receive(noon + 2000)).toBe(noon);
+  TimerManager.instance.syncTime(noon + 5);
+  expect(await receive(0)).toBe(noon + 5);
+});

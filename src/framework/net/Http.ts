@@ -2,6 +2,7 @@ import { clock } from '#engine/Clock';
 import { serialize } from '../config/query';
 import { ProductCode, Second } from '../constants';
 import { NetLog } from '../log/loggers';
+import { TimerManager } from '../time/TimerManager';
 import { NetRefusal } from './NetRefusal';
 
 const TIMEOUT = 5 * Second;
@@ -73,6 +74,8 @@ export class Http {
       if (cancel.signal.aborted) return;
       if (!reply.ok) throw new Error(`status ${reply.status}`);
       const value = text ? JSON.parse(text) : undefined;
+      // Browsers hide this header if the service has another domain and doesn't allow reading it.
+      TimerManager.instance.correct(reply.headers.get('date'));
       NetLog.info('发送http请求suc:', url);
       Http.close(request);
       request.resolve(value);
