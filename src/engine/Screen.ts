@@ -3,7 +3,7 @@ import 'pixi.js/unsafe-eval';
 import { Rectangle, Texture, WebGLRenderer } from 'pixi.js';
 import { clock } from './Clock';
 import { webgl } from './load/pictures';
-import type { Size } from './Node';
+import type { Node, Size } from './Node';
 import { NodeSnapshot } from './NodeSnapshot';
 import { shouldSkipFrame } from './pace';
 import type { PointerAction } from './Stage';
@@ -35,6 +35,12 @@ export interface ScreenOptions {
 export function maxCanvasSize(canvas: HTMLCanvasElement): Size {
   const foot = Number.parseFloat(canvas.style.bottom || getComputedStyle(canvas).bottom) || 0;
   return { width: window.innerWidth, height: window.innerHeight - foot };
+}
+
+/** Draws all nodes directly again, because the GPU has lost their cached pictures (`cacheAsBitmap`). */
+function stopCaching(node: Node): void {
+  node.cacheAsBitmap = false;
+  for (const child of node.children) stopCaching(child);
 }
 
 /** The canvas on the page. Renders the stage, advances the clock and forwards pointer input. */
@@ -76,7 +82,10 @@ export class Screen {
     this.fit();
     window.addEventListener('resize', () => this.fit());
     // PixiJS has its own listener, which runs before this one.
-    canvas.addEventListener('webglcontextrestored', () => this.resetTextureUnits());
+    canvas.addEventListener('webglcontextrestored', () => {
+      this.resetTextureUnits();
+      stopCaching(stage);
+    });
     this.listen(canvas);
     return this;
   }
