@@ -100,7 +100,8 @@ export class GameProcedure {
 
   private static onNativeLogout(ignoreLogin: unknown): void {
     const now = Date.now();
-    if (now - GameProcedure.lastLogoutTime < LOGOUT_PAUSE) {
+    // The difference is negative if the device's clock was set back after the last logout.
+    if (Math.abs(now - GameProcedure.lastLogoutTime) < LOGOUT_PAUSE) {
       GameLog.warn('ignored a repeated logout');
       return;
     }
