@@ -51,6 +51,8 @@ const WRITE_DELAY = 300;
  * players.
  */
 const WRITE_PAUSE_FACTOR = 9;
+/** Maximum delay of a write in milliseconds, also after a very slow one. If the server crashes, this much is lost. */
+const MAX_WRITE_DELAY = 5000;
 /** Pause before a failed write is retried, for example because the disk is full. */
 const RETRY_DELAY = 5000;
 
@@ -82,7 +84,7 @@ export class Store {
   }
 
   /** Schedules a write of all data in `delay` milliseconds, unless a write is already scheduled. */
-  changed(delay = Math.max(WRITE_DELAY, WRITE_PAUSE_FACTOR * this.lastWriteDuration)): void {
+  changed(delay = Math.min(Math.max(WRITE_DELAY, WRITE_PAUSE_FACTOR * this.lastWriteDuration), MAX_WRITE_DELAY)): void {
     if (!this.file || this.waiting) return;
     this.waiting = setTimeout(() => this.write(), delay);
   }

@@ -14,7 +14,7 @@ import { channelSettings } from './http/configuration';
 import { noticesOf, publishNotice } from './http/notices';
 import { DIAMONDS, grant, MONEY, ownedCount, tryDeduct } from './kit/goods';
 import { FolderInUseError } from './lockFolder';
-import type { WorldData } from './Store';
+import { Store, type WorldData } from './Store';
 import { Client, post, signIn } from './testing/Client';
 import { startWorld, type World } from './world';
 
@@ -158,6 +158,19 @@ describe('the data folder', () => {
       writeFileSync(join(dataDir, 'world.lock'), left);
       world = await open();
     }
+  });
+
+  it('saves changes within five seconds, even after a slow write', () => {
+    const time = vi.spyOn(performance, 'now').mockReturnValueOnce(0).mockReturnValueOnce(MINUTE);
+    const store = new Store(join(dataDir, 'slow'), START);
+    time.mockRestore();
+    const save = vi.spyOn(store, 'save');
+    vi.useFakeTimers();
+    store.changed();
+    vi.advanceTimersByTime(5 * SECOND);
+    vi.useRealTimers();
+    expect(save).toHaveBeenCalledOnce();
+    store.close();
   });
 
   it('saves all data as soon as the data folder is writable again', async () => {
