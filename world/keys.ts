@@ -6,11 +6,12 @@ import { join } from 'node:path';
 export function loadSigningKey(what: 'sandbox' | 'abTest', folder = '.world'): string {
   const file = join(folder, `${what}.key`);
   try {
-    return readFileSync(file, 'utf8');
-  } catch {
-    mkdirSync(folder, { recursive: true });
-    const key = randomBytes(16).toString('hex');
-    writeFileSync(file, key, { mode: 0o600 });
-    return key;
-  }
+    const saved = readFileSync(file, 'utf8');
+    // The file is empty if the disk was full when it was created.
+    if (saved) return saved;
+  } catch {}
+  mkdirSync(folder, { recursive: true });
+  const key = randomBytes(16).toString('hex');
+  writeFileSync(file, key, { mode: 0o600 });
+  return key;
 }

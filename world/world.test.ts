@@ -12,6 +12,7 @@ import { Clock, DAY, HOUR, MINUTE, SECOND } from './Clock';
 import { REFUSAL_CODE } from './handlers';
 import { channelSettings } from './http/configuration';
 import { noticesOf, publishNotice } from './http/notices';
+import { loadSigningKey } from './keys';
 import { DIAMONDS, grant, MONEY, ownedCount, tryDeduct } from './kit/goods';
 import { FolderInUseError } from './lockFolder';
 import { Store, type WorldData } from './Store';
@@ -171,6 +172,13 @@ describe('the data folder', () => {
     vi.useRealTimers();
     expect(save).toHaveBeenCalledOnce();
     store.close();
+  });
+
+  it('creates a signing key again if a full disk has left an empty file', () => {
+    writeFileSync(join(dataDir, 'sandbox.key'), '');
+    const key = loadSigningKey('sandbox', dataDir);
+    expect(key).toMatch(/^\w{32}$/);
+    expect(loadSigningKey('sandbox', dataDir)).toBe(key);
   });
 
   it('saves all data as soon as the data folder is writable again', async () => {
