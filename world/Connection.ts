@@ -2,6 +2,7 @@ import type { WebSocket } from 'ws';
 import { CmdCode } from '#protocol/codes';
 import { type Frame, FrameCodec, FrameKind } from '#protocol/FrameCodec';
 import { CmdProto, type ReqCode } from '#protocol/pairs';
+import { DecodeError } from '#protocol/wire';
 import { REFUSAL_CODE, Refusal } from './handlers';
 import { loginHandlers } from './logins';
 import type { Player } from './Player';
@@ -114,7 +115,9 @@ export class Connection {
       return { kind: FrameKind.Response, code, sequence, body: this.handle(code as ReqCode, body) };
     } catch (error) {
       const refusal = error instanceof Refusal ? error : new Refusal('服务器开小差了，请稍后再试');
-      if (refusal !== error) console.error(`world: the request ${CmdCode[code] ?? code} failed`, error);
+      // Don't log malformed requests: anyone can send them, and the log could fill the disk.
+      if (refusal !== error && !(error instanceof DecodeError))
+        console.error(`world: the request ${CmdCode[code] ?? code} failed`, error);
       const { code: result, message: text } = refusal;
       return { kind: FrameKind.Refusal, code, sequence, body: this.codec.encodeRefusal({ result, text }) };
     }

@@ -193,6 +193,7 @@ describe('the data folder', () => {
     await world.close();
     world = await open();
     expect(Object.keys(world.store.data.accounts)).toEqual(['a']);
+    told.mockRestore();
   });
 });
 
@@ -353,6 +354,17 @@ describe('the game server', () => {
     client.socket.send(new Uint8Array([9, 9]));
     await client.closed;
     await Client.login(world, 'a', { isNew: false });
+  });
+
+  it('logs nothing when a client sends a malformed request', async () => {
+    const told = vi.spyOn(console, 'error').mockImplementation(() => {});
+    const { socket } = await Client.login(world, 'a');
+    const malformed = { kind: FrameKind.Request, code: CmdCode.HeartBeat, sequence: 9, body: new Uint8Array([255]) };
+    socket.send(new FrameCodec().encode(malformed));
+    const [answer] = await once(socket, 'message');
+    expect(new FrameCodec().decode(answer).kind).toBe(FrameKind.Refusal);
+    expect(told).not.toHaveBeenCalled();
+    told.mockRestore();
   });
 
   it('limits the total size of the data that it stores for a client', async () => {
