@@ -43,7 +43,7 @@ const VEHICLES: readonly Vehicle[] = [
   vehicle([2, 4, '轻马车'], '小马跑得快，铃铛响得脆。', 'coach striped wooden lilac horse'),
   vehicle([2, 5, '莲舟'], '从藕花深处摇出来的小船。', 'lotus parasol water rose'),
   vehicle([3, 1, '翠盖车'], '翠羽为盖，远远就知道是谁来了。', 'globe parasol gilded coral', [2, 2]),
-  vehicle([3, 2, '朱轮车'], '朱漆的轮子，走过便留下一路喝彩。', 'coach pagoda gilded coral'),
+  vehicle([3, 2, '朱轮车'], '朱漆的轮子，走过便留下一路喝彩。', 'coach pagoda vermilion coral'),
   vehicle([3, 3, '八抬轿'], '八个人抬得稳稳当当，茶都不会洒。', 'sedan pagoda poles coral'),
   vehicle([3, 4, '四马车'], '四匹白马并着跑，像一阵春雪。', 'coach pagoda gilded sky team'),
   vehicle([3, 5, '龙舟'], '鼓声一响，满江的人都回头。', 'dragon striped water gold'),
