@@ -1,13 +1,16 @@
+import { existsSync } from 'node:fs';
 import { readFile } from 'node:fs/promises';
 import type { Rectangle } from 'pixi.js';
 import subsetFont from 'subset-font';
 import { describe, expect, it } from 'vitest';
-import { pictureOf } from '#assets/art/catalogue';
+import { draw, pictureOf } from '#assets/art/catalogue';
 import { type FontIndex, parseFontRange } from '#engine/load/fonts';
 import { makeHeadless, readPictureSize } from '#engine/load/headless';
 import { Loader } from '#engine/load/Loader';
+import { PICTURE_VERSION } from '../art/encode';
 import { maokenFontPath } from '../fonts/maoken';
 import { charactersOf } from '../fonts/merge';
+import { hashOf } from '../lib/cached';
 import { readResource } from './readResource';
 
 const json = async (path: string): Promise<any> => JSON.parse(String(await readResource(path)));
@@ -41,6 +44,21 @@ describe('resources', () => {
       expect(await readResource(path), path).toBeNull();
     }
   });
+});
+
+it('caches only pictures that the game uses', async () => {
+  const isCached = async (path: string): Promise<boolean> => {
+    await readResource(path);
+    return existsSync(`.cache/art/${hashOf(PICTURE_VERSION, draw(path))}.webp`);
+  };
+  expect([await isCached('bg/12.png'), await isCached(`icon/pet/${Date.now()}.png`)]).toEqual([true, false]);
+});
+
+it('answers many requests for the manifest without blocking the players', async () => {
+  const start = performance.now();
+  for (let i = 0; i < 200; i++) await readResource('version.json');
+  // Each search for changed source files takes about 100 ms.
+  expect(performance.now() - start).toBeLessThan(5000);
 });
 
 it('begins the walking animation of passers-by with a standing picture', () => {

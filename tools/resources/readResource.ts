@@ -57,26 +57,46 @@ export async function readResource(path: string): Promise<Buffer | null> {
   if (path === 'versionNew.json') return asLines(await unversionedManifest());
   const made = (await createGroupFile(path)) ?? (await skeletonResource(path)) ?? animationResource(path);
   if (made) return Buffer.from(made);
-  return PICTURE.test(path) ? renderPicture(path) : null;
+  // Anyone can request pictures with other names, so caching those could fill the disk.
+  return PICTURE.test(path) ? renderPicture(path, (await findGamePictures()).has(path)) : null;
+}
+
+let gamePictures: Promise<ReadonlySet<string>> | undefined;
+
+/** Paths of all pictures that the game uses. */
+function findGamePictures(): Promise<ReadonlySet<string>> {
+  if (!gamePictures) {
+    gamePictures = releasedPictures().then((paths) => new Set(paths));
+    gamePictures.catch(() => {
+      gamePictures = undefined;
+    });
+  }
+  return gamePictures;
 }
 
 /** Manifest of the local server. Lists only the operator's files: the client skips optional files without an entry. */
 const unversionedManifest = async (): Promise<Record<string, string>> =>
   mergeOperatorIndex('version.json', Object.fromEntries(listOperatorFiles().map((path) => [path, path])));
 
+/** Pause between two searches for changed source files in milliseconds. Each search blocks all players for about 100. */
+const SEARCH_PAUSE = 1000;
 let collectedFrom = '';
+let nextSearch = 0;
 
 /**
  * Clears the cached files if a source file has changed. Called when a page loads the manifest, so that reloading the
  * page shows the changes.
  */
 function clearStaleFiles(): void {
+  if (performance.now() < nextSearch) return;
   const sources = hashFolders(['assets', 'src', 'world']);
   if (sources !== collectedFrom) {
     groupFiles.clear();
     clearNameCache();
+    gamePictures = undefined;
   }
   collectedFrom = sources;
+  nextSearch = performance.now() + SEARCH_PAUSE;
 }
 
 const createGroupFile = async (path: string): Promise<Uint8Array | null> =>
