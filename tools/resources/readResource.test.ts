@@ -1,4 +1,4 @@
-import { existsSync } from 'node:fs';
+import { existsSync, readdirSync, readFileSync } from 'node:fs';
 import { readFile } from 'node:fs/promises';
 import type { Rectangle } from 'pixi.js';
 import subsetFont from 'subset-font';
@@ -52,6 +52,15 @@ it('caches only pictures that the game uses', async () => {
     return existsSync(`.cache/art/${hashOf(PICTURE_VERSION, draw(path))}.webp`);
   };
   expect([await isCached('bg/12.png'), await isCached(`icon/pet/${Date.now()}.png`)]).toEqual([true, false]);
+});
+
+it("doesn't cache skeletons that the game never uses", async () => {
+  const folder = '.cache/skeletons';
+  const before = readdirSync(folder);
+  const skeleton = await readResource(`ani/${Date.now()}.sk`);
+  // Other tests may cache their skeletons at the same time.
+  const added = readdirSync(folder).filter((name) => !before.includes(name));
+  expect(added.filter((name) => skeleton!.equals(readFileSync(`${folder}/${name}`)))).toEqual([]);
 });
 
 it('answers many requests for the manifest without blocking the players', async () => {

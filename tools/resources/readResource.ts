@@ -55,9 +55,9 @@ export async function readResource(path: string): Promise<Buffer | null> {
     return asJson(await unversionedManifest());
   }
   if (path === 'versionNew.json') return asLines(await unversionedManifest());
-  const made = (await createGroupFile(path)) ?? (await skeletonResource(path)) ?? animationResource(path);
+  // Anyone can request skeletons and pictures that the game doesn't use, so caching those could fill the disk.
+  const made = (await createGroupFile(path)) ?? (await skeletonResource(path, false)) ?? animationResource(path);
   if (made) return Buffer.from(made);
-  // Anyone can request pictures with other names, so caching those could fill the disk.
   return PICTURE.test(path) ? renderPicture(path, (await findGamePictures()).has(path)) : null;
 }
 
