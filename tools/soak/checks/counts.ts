@@ -64,8 +64,16 @@ const TRIES = 3000;
 const MAX_COUNT = 10;
 /** Number of accepted requests for each command code, after which the code isn't tried again. */
 const MAX_SAMPLES = 3;
-/** Requests that aren't sent: orders have random ids, and the number of caught red packets replaces the one before. */
-const EXCLUDED: readonly ReqCode[] = [CmdCode.GuildExit, CmdCode.GetGameOrderId, CmdCode.SpringFestivalRedPackRainEnd];
+/** Requests that aren't sent. The comments give the reasons. */
+const EXCLUDED: readonly ReqCode[] = [
+  CmdCode.GuildExit,
+  // Orders have random ids.
+  CmdCode.GetGameOrderId,
+  // The number of caught red packets replaces the one before.
+  CmdCode.SpringFestivalRedPackRainEnd,
+  // Some cards prolong a deal. Since this check draws the same cards each time, the deal might never end.
+  CmdCode.BargainOneKeyPass,
+];
 const CODES = (Object.keys(CmdProto.requests).map(Number) as ReqCode[]).filter((code) => !EXCLUDED.includes(code));
 
 const INGOTS = 100005;
