@@ -23,7 +23,7 @@ import { botsOf } from './kit/people';
 import { loadRows } from './kit/tables';
 import type { Player } from './Player';
 import type { TestGame } from './testing/setUpPlayer';
-import { setUpRichPlayer, TEAM, trainPartners } from './testing/setUpRichPlayer';
+import { raidFactory, setUpRichPlayer, TEAM, trainPartners } from './testing/setUpRichPlayer';
 import {
   activityId,
   ask,
@@ -71,16 +71,6 @@ const debate =
     }
   };
 const [argue, argueQuickly] = [debate(290), debate(10)];
-
-const raid: TestStep = async (game) => {
-  const { info } = await game.client.send(CmdCode.SuperFactoryPlunderList, { refId: 1 });
-  const raids = info.map(({ playerInfo }) => ({
-    refId: 1,
-    targetPlayerId: playerInfo!.playerId,
-    talentRefId: TEAM.slice(0, 5),
-  }));
-  await firstOf(game, CmdCode.SuperFactoryPlunder, raids);
-};
 
 const star = (quickCount?: number) =>
   ask(CmdCode.ObservatoryStageBattle, {
@@ -353,7 +343,7 @@ const ACTION_STEPS: Readonly<
   battle: {
     'in the arena': argue,
     'in the arena in quick mode': [2, argueQuickly],
-    'by raiding a factory': raid,
+    'by raiding a factory': raidFactory,
     'in the tower': ask(CmdCode.Climbing, { activityId, refId: 1 }),
     'in the guild’s trial': ask(CmdCode.GuildBossBattle),
     'several times in quick mode': [

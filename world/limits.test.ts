@@ -5,8 +5,8 @@ import { CmdRankType, CmdRemoteSystemRankType } from '#protocol/net';
 import { DAY, MINUTE } from './Clock';
 import { befriend } from './kit/friends';
 import { botsOf } from './kit/people';
-import { setUpRichPlayer, TEAM } from './testing/setUpRichPlayer';
-import { activityId, ask, firstOf, inSequence, setFeatureState, type TestStep, tomorrow } from './testing/steps';
+import { raidFactory, setUpRichPlayer } from './testing/setUpRichPlayer';
+import { activityId, ask, inSequence, setFeatureState, type TestStep, tomorrow } from './testing/steps';
 
 const PAINTER = 106;
 const PROPOSAL = 100025;
@@ -16,16 +16,6 @@ const FRIEND_LIKE = 2;
 
 /** Numbers of players who got a rose or a like. Each accepts only one rose and one like a day, so choose new ones. */
 let [receivers, friends] = [0, 0];
-
-const raidFactory: TestStep = async (game) => {
-  const { info } = await game.client.send(CmdCode.SuperFactoryPlunderList, { refId: 1 });
-  const raids = info.map(({ playerInfo }) => ({
-    refId: 1,
-    targetPlayerId: playerInfo!.playerId,
-    talentRefId: TEAM.slice(0, 5),
-  }));
-  await firstOf(game, CmdCode.SuperFactoryPlunder, raids);
-};
 
 /**
  * Requests that the server accepts only a limited number of times a day: this number, steps that prepare the player, and

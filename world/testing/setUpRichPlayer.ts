@@ -6,7 +6,7 @@ import type { Player } from '../Player';
 import { Client } from './Client';
 import { advanceToMondayNoon, runAllActivities, setRichStart, startTestWorld } from './past';
 import type { TestGame } from './setUpPlayer';
-import { setShopLevel } from './steps';
+import { firstOf, setShopLevel, type TestStep } from './steps';
 
 /** Partners of the player. */
 export const TEAM = [101, 102, 103, 104, 105, 109];
@@ -52,3 +52,14 @@ export function trainPartners(player: Player, level: number): void {
   for (const talent of talentsOf(player)) talent.level = level;
   recalculatePower(player);
 }
+
+/** Raids the first factory of another player that the server accepts as a target. */
+export const raidFactory: TestStep = async (game) => {
+  const { info } = await game.client.send(CmdCode.SuperFactoryPlunderList, { refId: 1 });
+  const raids = info.map(({ playerInfo }) => ({
+    refId: 1,
+    targetPlayerId: playerInfo!.playerId,
+    talentRefId: TEAM.slice(0, 5),
+  }));
+  await firstOf(game, CmdCode.SuperFactoryPlunder, raids);
+};

@@ -35,7 +35,7 @@ interface Play {
   readonly scene: FixedParts;
   /** Number of the leading actress's outfit. */
   readonly suit: number;
-  /** Id of the character who plays opposite her in the play's story scenes. */
+  /** Id of the other main character in the play's story scenes. */
   readonly partner: string;
   readonly tint: string;
 }
