@@ -66,8 +66,8 @@ export class Accounts {
   }
 
   /**
-   * Time of a login that takes place now. Never before the last password change, which is in the future after the
-   * machine's clock was set back: that login would be invalid.
+   * Time of a login that takes place now. Logins before the last password change are invalid, and this change can be in
+   * the future if the machine's clock was set back. The time is then that of the change.
    */
   loginTime(name: string): number {
     return Math.max(this.clock.now(), this.find(name)?.since ?? 0);

@@ -186,8 +186,8 @@ export class World {
   };
 
   /**
-   * Schedules all regular tasks anew if the machine's clock was set back, for example because it was wrong when the
-   * machine started. Ignores small corrections: they would repeat a daily reset.
+   * Schedules all repeating events again if the machine's clock was set back, for example because it was wrong when the
+   * machine started. Ignores small corrections: scheduling again could repeat a daily reset.
    */
   private rescheduleAfterSetback(): void {
     const { clock, store } = this;
@@ -195,7 +195,7 @@ export class World {
     const now = clock.now();
     if (now > (data.lastTick ?? now) - HOUR) return;
     data.lastTick = now;
-    // Features count the days since these times.
+    // Features count the days since these times, which must not be in the future.
     data.openTime = Math.min(data.openTime, now);
     for (const record of data.players) record.registerTime = Math.min(record.registerTime, now);
     clock.catchUp(now);

@@ -79,7 +79,7 @@ function startRepeating(elder: Player, moments: DelayedCall[]): void {
   }
 }
 
-/** Schedules repeating events anew after the machine's clock was set back: they would take place too late. */
+/** Schedules repeating events again after the machine's clock was set back. Otherwise, they would take place too late. */
 export function rescheduleRepeatingEvents(world: World): void {
   const { moments } = queue(world);
   for (const moment of moments.splice(0)) {

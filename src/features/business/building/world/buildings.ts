@@ -58,7 +58,7 @@ interface Shop {
   workers: number;
   /** Total price that the player paid for the current workers. Some workers join without payment. */
   wages?: number;
-  /** Highest number of workers before a reset. Tasks don't count the same workers again when the player rehires them. */
+  /** Highest number of workers that a reset of the shop dismissed. Tasks don't count them again when they are rehired. */
   dismissed?: number;
 }
 

@@ -124,7 +124,7 @@ export const requestHandlers: Handlers = {
     infos: Object.entries(bought(player)).map(([key, payTimes]) => ({ key, payTimes })),
   }),
   [CmdCode.GetGameOrderId]: (player, { payType, productId, param }) => {
-    // Each order writes the whole save file, which blocks all players.
+    // Refuse the order early: saving it would write the whole save file, during which no player gets an answer.
     if (!isRechargeOpen(!!player.connection?.isForwarded)) throw new Refusal(PAYMENTS_CLOSED);
     const product = productOf(productId);
     const isOffered = param.length <= MAX_PARAM_LENGTH && sellerOf(payType)?.check(player, { param, productId });
