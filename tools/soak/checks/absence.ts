@@ -1,5 +1,5 @@
 import { GameMgr } from '#platform/procedure/GameMgr';
-import { DAY, HOUR, MINUTE, SECOND, ZONE_HOURS } from '#world/Clock';
+import { DAY, HOUR, MINUTE, SECOND } from '#world/Clock';
 import { createSeededRandom } from '#world/kit/chance';
 import { runDueCalls } from '#world/kit/timeline';
 import { compareWithServer, waitForReconnect } from '../compareWithServer';
@@ -41,10 +41,11 @@ export async function findFaults(seed: number): Promise<readonly string[]> {
     page.network.sleep();
     // Let the server notice that the connection is lost.
     await page.network.pass(SECOND);
-    const end = page.time + absence;
+    const { clock } = page.world;
+    const end = clock.now() + absence;
     // Don't reconnect just before midnight: the new day would begin during the comparison.
-    const beforeMidnight = DAY - ((end + ZONE_HOURS * HOUR) % DAY);
-    const slept = beforeMidnight < MARGIN ? absence + MARGIN : absence;
+    const isLate = clock.dayOf(end + MARGIN) > clock.dayOf(end);
+    const slept = isLate ? absence + MARGIN : absence;
     for (let left = slept; left > 0; left -= HOUR) {
       page.time += Math.min(left, HOUR);
       runDueCalls(page.world);

@@ -1,7 +1,7 @@
 import { pickRandom } from '#framework/util/pickRandom';
 import { CmdCode } from '#protocol/codes';
 import { CmdProto, type ReqCode } from '#protocol/pairs';
-import { Clock, DAY, HOUR, MINUTE, ZONE_HOURS } from '#world/Clock';
+import { Clock, MINUTE } from '#world/Clock';
 import { Refusal } from '#world/handlers';
 import { createSeededRandom } from '#world/kit/chance';
 import { befriend } from '#world/kit/friends';
@@ -126,7 +126,7 @@ async function play(seed: number, known?: readonly Round[]): Promise<Round[]> {
   for (let round = 0; round < ROUNDS; round++) {
     const isAway = round % 2 === 1;
     // Move the clock to the evening before the player leaves: players who are away for a whole day miss its gifts.
-    if (chance() < 0.3) clock.skip(DAY - ((clock.now() + ZONE_HOURS * HOUR) % DAY) - 5 * MINUTE);
+    if (chance() < 0.3) clock.skip(clock.startOf(clock.dayOf() + 1) - clock.now() - 5 * MINUTE);
     if (known && isAway) first.connection?.leave();
     const steps: Step[] = [];
     for (let i = 0; i < REQUESTS_A_ROUND; i++) {

@@ -1,7 +1,7 @@
 import { totalIncome } from '#features/business/building/world/buildings';
 import { CmdCode } from '#protocol/codes';
 import { CmdProto, type ReqCode } from '#protocol/pairs';
-import { DAY, HOUR, MINUTE, ZONE_HOURS } from '#world/Clock';
+import { MINUTE } from '#world/Clock';
 import { Refusal } from '#world/handlers';
 import { createSeededRandom } from '#world/kit/chance';
 import { Branch } from '../Branch';
@@ -77,7 +77,7 @@ async function play(requests: readonly RecordedRequest[], changesDevice: boolean
     const [isLate, isOffline, isRestarted] = [0.2, 0.4, 0.3].map((chance) => random() < chance);
     const { clock } = branch.world;
     Math.random = createSeededRandom('time', i);
-    if (isLate) clock.skip(DAY - ((clock.now() + ZONE_HOURS * HOUR) % DAY) - 5 * MINUTE);
+    if (isLate) clock.skip(clock.startOf(clock.dayOf() + 1) - clock.now() - 5 * MINUTE);
     // Log out at a full minute, when the server has just paid the income.
     clock.advance(MINUTE - (clock.now() % MINUTE));
     const income = totalIncome(branch.player);
