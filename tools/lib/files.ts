@@ -1,6 +1,7 @@
 import { createHash } from 'node:crypto';
 import { readdirSync, readFileSync, statSync } from 'node:fs';
 import { relative, sep } from 'node:path';
+import { UserError } from './UserError';
 
 /** Lists all files in a folder and its subfolders: sorted paths relative to the folder, with "/" on every system. */
 export function filesBelow(folder: string): string[] {
@@ -32,6 +33,15 @@ export const pathsBelow = (folder: string, which = /./): string[] =>
 
 /** Reads a text file synchronously: for thousands of small files, ten times as fast as asynchronous reads. */
 export const readText = (path: string): string => readFileSync(path, 'utf8');
+
+/** Reads a JSON file. An error names the file. */
+export function readJson<T>(path: string): T {
+  try {
+    return JSON.parse(readText(path));
+  } catch (error) {
+    throw new UserError(`${path}: ${(error as Error).message}`);
+  }
+}
 
 /** Modification time and size of a file, as a text to detect changes. Empty if the file doesn't exist. */
 export function fileStamp(path: string): string {

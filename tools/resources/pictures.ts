@@ -11,8 +11,8 @@ import { eImgTalentBg } from '#framework/enums/talents';
 import { PathUtil } from '#framework/util/PathUtil';
 import { BigResPathUtils } from '#kit/assets/BigResPathUtils';
 import { cachedResult } from '../lib/cached';
-import { hashFolders } from '../lib/files';
-import { declaredTables, readJson, tableForFile, tablePaths, tablesCacheKey } from '../tables/pack';
+import { hashFolders, readJson } from '../lib/files';
+import { declaredTables, tableForFile, tablePaths, tablesCacheKey } from '../tables/pack';
 import { LIGHT_PICTURE } from './animations';
 import { namedFiles, PATH_CODE_DIRS, pathUtilPictures, picturePath } from './named';
 

@@ -6,7 +6,7 @@ import { type PackedTable, pack } from '#data/ref/packedTable';
 import { type Columns, columnKind, fullRow, type Table, value2Key } from '#data/ref/table';
 import { ELangType } from '#framework/enums/ELangType';
 import { cachedResult } from '../lib/cached';
-import { fileStamp, filesBelow, hashFolders, pathsBelow, readText } from '../lib/files';
+import { fileStamp, filesBelow, hashFolders, pathsBelow, readJson } from '../lib/files';
 import { ROWS_FILE } from '../lib/kinds';
 import { OPERATOR_TABLES_DIR } from '../lib/operator';
 import { UserError } from '../lib/UserError';
@@ -89,15 +89,6 @@ export const tablesCacheKey = (): string =>
 /** Packed design tables of the game and its operator. Cached until one of their files changes. */
 export const packedTables = async (): Promise<ReadonlyMap<string, string>> =>
   new Map(await cachedResult('tables', tablesCacheKey(), async () => [...(await packTables())]));
-
-/** Reads a JSON file. An error names the file. */
-export function readJson<T>(path: string): T {
-  try {
-    return JSON.parse(readText(path));
-  } catch (error) {
-    throw new UserError(`${path}: ${(error as Error).message}`);
-  }
-}
 
 /** Finds all tables that are declared in a `tables.ts`, by name. */
 export async function declaredTables(): Promise<Map<string, Table>> {

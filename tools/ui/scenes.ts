@@ -1,5 +1,5 @@
 import type { NodeDescription } from '#engine/scene/description';
-import { pathsBelow, readText } from '../lib/files';
+import { pathsBelow, readJson } from '../lib/files';
 import { SCENE_FILE } from '../lib/kinds';
 import { describeFrame, expandSource, type FrameInfo, type SceneLookup } from './expandSource';
 import type { SceneSource } from './source';
@@ -25,13 +25,7 @@ export const sceneName = (path: string): string =>
     .replace(/\.json$/, '');
 
 export function readScenes(folder = 'src'): SceneFile[] {
-  return scenePaths(folder).map((path) => {
-    try {
-      return { name: sceneName(path), source: JSON.parse(readText(path)) };
-    } catch (error) {
-      throw new Error(`${path}: ${(error as Error).message}`);
-    }
-  });
+  return scenePaths(folder).map((path) => ({ name: sceneName(path), source: readJson(path) }));
 }
 
 /** Whether a file describes a reusable layout: all files in `frame/`, and scenes with a class (`use`). */
