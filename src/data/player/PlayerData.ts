@@ -96,8 +96,10 @@ export class PlayerData extends recordWith(
       const { key } = attribute;
       const value = attributeValue(attribute);
       if (!key || value === undefined || UNSAFE_KEYS.includes(key)) continue;
+      // After a reconnect, the server repeats both levels. Don't report them to the platform as new ones.
+      const isKnown = (key === 'level' || key === 'vipLevel') && Number(value) === this[key];
       Object.assign(this.vo, { [key]: value });
-      if (Object.hasOwn(ON_CHANGE, key)) ON_CHANGE[key]!(this, value);
+      if (!isKnown && Object.hasOwn(ON_CHANGE, key)) ON_CHANGE[key]!(this, value);
     }
   }
 

@@ -81,6 +81,18 @@ describe('PlayerData', () => {
     expect(platform.mock.calls).toEqual([[{ type: 'LEVEL_ACHIEVED', config: 12n, playerName: '小棠' }]]);
   });
 
+  it('reports only new levels to the platform, not those that the server repeats after a reconnect', () => {
+    const platform = vi.spyOn(dataHooks, 'tellPlatform');
+    const player = new PlayerData(new CmdPlayerVO({ level: 11, vipLevel: 2 }));
+    for (const level of [11n, 12n, 12n]) {
+      player.update([
+        { key: 'level', type: 'int64', int64Value: level },
+        { key: 'vipLevel', type: 'int64', int64Value: 2n },
+      ]);
+    }
+    expect(platform.mock.calls).toEqual([[expect.objectContaining({ type: 'LEVEL_ACHIEVED', config: 12n })]]);
+  });
+
   it('replaces the current avatar when the player puts on another one', () => {
     const player = new PlayerData(
       new CmdPlayerVO({ playerPersonality: [new CmdPlayerPersonality({ type: 1, refId: 5 })] }),
