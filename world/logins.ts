@@ -48,8 +48,11 @@ export const loginHandlers: {
     if (!canEnterServer(connection.world, player.record.serverId, true))
       throw new Refusal('这个区服现在不能进入', REFUSAL_CODE.notLoggedIn);
     if (!player.isOnline) catchUp(player);
-    // The client doesn't request these fields again, and the session may have dropped earlier broadcasts.
-    player.tell(CmdCode.PlayerBc, { attr: attributesOf(ownProfile(player)) });
+    // The client doesn't request these fields again, and the session may have dropped earlier broadcasts. Leave out what
+    // refers to the last login: otherwise, badges of the day's first login would go out after a short interruption.
+    const { activityNoticeSwitch, lastOfflineTime, todayFirstLogin, ...profile } = ownProfile(player);
+    const attr = attributesOf({ ...profile, todayFirstLogin: todayFirstLogin || undefined });
+    player.tell(CmdCode.PlayerBc, { attr });
     connection.resume(player);
     return {};
   },

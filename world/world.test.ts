@@ -321,6 +321,8 @@ describe('the game server', () => {
     await client.send(CmdCode.PlayerReconnect, session);
     const attr = expect.arrayContaining([{ key: 'level', type: 'int64', int64Value: 7 }]);
     expect(tell).toHaveBeenCalledWith(CmdCode.PlayerBc, { attr });
+    // It is still the day's first login: some badges depend on this.
+    expect(JSON.stringify(tell.mock.calls)).not.toContain('todayFirstLogin');
   });
 
   it('closes the older connection when a player logs in again', async () => {
