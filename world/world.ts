@@ -97,6 +97,8 @@ interface WorldEvents {
    * order.
    */
   paid: [player: Player, order: Order, close?: () => void];
+  /** The machine's clock was set back by more than an hour, so that saved times can be in the future. */
+  clockSetBack: [];
 }
 
 const FEATURES = join(import.meta.dirname, '../src/features');
@@ -197,9 +199,13 @@ export class World {
     data.lastTick = now;
     // Features count the days since these times, which must not be in the future.
     data.openTime = Math.min(data.openTime, now);
-    for (const record of data.players) record.registerTime = Math.min(record.registerTime, now);
+    for (const record of data.players) {
+      record.registerTime = Math.min(record.registerTime, now);
+      record.offlineTime = Math.min(record.offlineTime, now);
+    }
     clock.catchUp(now);
     rescheduleRepeatingEvents(this);
+    this.events.emit('clockSetBack');
   }
 
   handle(handlers: Handlers, owner = 'test'): void {

@@ -52,6 +52,23 @@ it('pays up to ten seconds of income in advance if the player is short of money'
   expect(ownedCount(player, MONEY)).toBe(seconds(1)[0]!.count);
 });
 
+it.each([true, false])(
+  "pays the usual income after the machine's clock was set back (player online: %s)",
+  async (isOnline) => {
+    const { client, player, clock, world } = game;
+    player.record.items[MONEY] = 100_000;
+    await client.send(CmdCode.UnlockIndustry, { buildingRefId: SHOP });
+    clock.leap(8 * HOUR);
+    if (!isOnline) player.connection!.leave();
+    clock.leap(-8 * HOUR);
+    world.events.emit('asked', player);
+    player.record.items[MONEY] = 0;
+    clock.leap(HOUR);
+    world.events.emit(isOnline ? 'asked' : 'entered', player);
+    expect(ownedCount(player, MONEY)).toBe(60 * totalIncome(player));
+  },
+);
+
 it("limits the offline income after a server crash in the player's first session", async () => {
   const { client, player, clock, world } = game;
   player.record.items[MONEY] = 100_000;

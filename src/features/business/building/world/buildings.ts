@@ -385,6 +385,10 @@ export function start(world: World): void {
     settle(player);
     if (!wasReached && isTargetReached(player)) player.tell(CmdCode.DollarRewardInfoBc, dollarInfo(player));
   });
+  // Otherwise, the shops would earn nothing until the clock reaches the time of the last payment again.
+  world.events.on('clockSetBack', () => {
+    for (const player of world.played) street(player).paid = Math.min(street(player).paid, world.clock.now());
+  });
   world.events.on('card', (player, card) => {
     // Compute the income only on access: the computation is slow, and few readers of a profile need the result.
     Object.defineProperty(card, 'makeMoneySpeed', { get: () => totalIncome(player), enumerable: true });
