@@ -151,6 +151,14 @@ it('logs no error when a client disconnects while sending a request', async () =
 });
 
 describe('the data folder', () => {
+  it("keeps the server's opening time while the machine's clock shows a much earlier date", async () => {
+    clock.leap(2 * DAY);
+    await world.close();
+    clock = new Clock(() => 0);
+    world = await open();
+    expect(world.store.data.openTime).toBe(START);
+  });
+
   it('locks the data folder until the server closes or crashes', async () => {
     await expect(open()).rejects.toBeInstanceOf(FolderInUseError);
     // Lock files of crashed servers: the first process id is unused, the second now belongs to another process.

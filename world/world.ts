@@ -12,7 +12,7 @@ import type { MessageBody } from '#protocol/message';
 import type { CmdOtherPlayerDescVO, CmdPlayerVO } from '#protocol/net';
 import type { ReqCode } from '#protocol/pairs';
 import { Accounts } from './Accounts';
-import { Clock, HOUR, MINUTE, ZONE_HOURS } from './Clock';
+import { Clock, DAY, HOUR, MINUTE, ZONE_HOURS } from './Clock';
 import { Connection, MAX_REQUEST_BYTES } from './Connection';
 import { FairSocket } from './FairSocket';
 import type { FeatureModule, Handler, Handlers } from './handlers';
@@ -195,7 +195,11 @@ export class World {
     const { clock, store } = this;
     const { data } = store;
     const now = clock.now();
-    if (now > (data.lastTick ?? now) - HOUR) return;
+    const { lastTick = now, openTime } = data;
+    if (now > lastTick - HOUR) return;
+    // After a day of play, a clock that shows a time before the server's first start must be wrong now, for example
+    // because of an empty battery. Change nothing until it is corrected.
+    if (now < openTime && lastTick > openTime + DAY) return;
     data.lastTick = now;
     // Features count the days since these times, which must not be in the future.
     data.openTime = Math.min(data.openTime, now);
