@@ -480,6 +480,8 @@ it('closes purchases for players who come through a reverse proxy', async () => 
   expect([await isOpen({}), await isOpen(headers)]).toEqual([true, false]);
   const client = await Client.login(world, 'a', { headers });
   await client.register();
+  // The registration has scheduled a write. Complete it, so that it isn't mistaken for a write of the order.
+  world.store.save();
   const save = vi.spyOn(world.store, 'save');
   await expect(
     client.send(CmdCode.GetGameOrderId, { payType: 1, productId: 1, payChannelId: 1 }),
