@@ -41,7 +41,7 @@ writeRows(
     addQualification: i % 2,
     pos: STAR_POSITIONS[i],
     previewName: `${name}图`,
-    desc: `点亮全图，品质升一阶（至红色）${i % 2 ? '，资质+1' : ''}`,
+    desc: `点亮全图，品质升阶（最高红色）${i % 2 ? '，资质+1' : ''}`,
     desc2: i % 2 ? '点亮全图，资质+1' : '点亮全图，星光更盛',
   })),
 );
