@@ -110,7 +110,7 @@ writeRows('ItemRef.pet', [
     name: '缘分',
     icon: 'paw-gold',
     order: 4,
-    desc: '每孵一枚蛋多十份，可在萌宠小铺换礼物。',
+    desc: '每孵一枚蛋就多十份，可在萌宠小铺换礼物。',
     obtainMethod: [EGGS],
   },
 ]);
