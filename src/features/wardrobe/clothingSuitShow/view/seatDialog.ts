@@ -75,7 +75,7 @@ function rowOf(choice: Choice, seat: number, theme: SuitShowTheme): SuitRow {
   });
   if (!isSuitAvailable(choice)) {
     const show = (control: Node): void => {
-      trackTap(control, 'DressSuitDetailView');
+      trackTap(control, 'DressSuitUpgradeView');
       DressUtil.openDressSuitDetailView(suit.refId, 'ClothingSuitShowThemeItem');
     };
     return { ...row, note: ownedPiecesLabel(suit), ...button(Language.seeSuit, show) };
