@@ -169,6 +169,15 @@ it('enforces a cooldown between boss fights', async () => {
   expect(email.filter(({ title }) => title === '迎宾宴谢礼')).toHaveLength(1);
 });
 
+it('pays the reward for defeating a boss only once', async () => {
+  await ask(CmdCode.ReceptionBossInfo, { refId: NOON });
+  Object.values(feastStateOf(run()).sittings)[0]!.hp = 2;
+  const { lastRewards } = await ask(CmdCode.ReceptionBossBattle, { refId: NOON });
+  expect(lastRewards).not.toEqual([]);
+  game.clock.leap(40 * MINUTE);
+  await expect(ask(CmdCode.ReceptionBossBattle, { refId: NOON })).rejects.toBeDefined();
+});
+
 it('mails boss rewards even if the server was off until the feast had closed', async () => {
   await ask(CmdCode.ReceptionBossBattle, { refId: NOON });
   game.clock.leap(14 * DAY);
