@@ -10,6 +10,7 @@ import { grant } from '#world/kit/goods';
 import { setStartLevel } from '#world/testing/past';
 import { simulatePayment } from '#world/testing/simulatePayment';
 import { NewHandGiftMgr } from './NewHandGiftMgr';
+import { NewHandGiftProxy } from './NewHandGiftProxy';
 
 const RENOWN = 100004;
 const HOUR = 3_600_000;
@@ -26,6 +27,12 @@ it('offers new players a pack at level 6, once they are back in the main city', 
     await driver.settle();
   }
   expect([await driver.text('btnBuy'), icon().visible]).toEqual(['¥6', true]);
+});
+
+it('still offers the pack after the player has logged in again', async () => {
+  NewHandGiftProxy.re.clear();
+  await NewHandGiftProxy.re.sendNewHandGiftInfo();
+  expect(NewHandGiftMgr.it.getStartTime()).toBeGreaterThan(0);
 });
 
 it('delivers the pack for new players if the payment arrives after the sale ended', async () => {
