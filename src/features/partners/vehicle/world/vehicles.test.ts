@@ -123,6 +123,18 @@ it('refunds the upgrades of vehicles that are used up to build better ones', asy
   await expect(client.send(CmdCode.VehicleQuickCompose, { composeRefId: [CART] })).rejects.toBeDefined();
 });
 
+it("raises the partner's power with each inscription of the vehicle", async () => {
+  const { player, client } = game;
+  const barge = addVehicle(player, BARGE);
+  barge.level = 40;
+  const uniqueId = Number(barge.uniqueId);
+  await carry(uniqueId, LI);
+  const before = powerOf(player, LI);
+  give(INSCRIPTION, 100);
+  await client.send(CmdCode.VehicleInscriptionLevelUp, { uniqueId, vo: { partId: 1, refId: 40_102 } });
+  expect(powerOf(player, LI)).toBeGreaterThan(before);
+});
+
 it("activates a vehicle's next echo stage once all inscriptions are upgraded", async () => {
   const { player, client } = game;
   const barge = addVehicle(player, BARGE);
