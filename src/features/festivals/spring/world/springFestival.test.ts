@@ -5,7 +5,7 @@ import type { ReqCode } from '#protocol/pairs';
 import { DAY, HOUR, MINUTE } from '#world/Clock';
 import type { Request } from '#world/handlers';
 import { befriend } from '#world/kit/friends';
-import { grant, ownedCount } from '#world/kit/goods';
+import { type Goods, grant, ownedCount } from '#world/kit/goods';
 import { botsOf } from '#world/kit/people';
 import { Client } from '#world/testing/Client';
 import { setUpPlayer } from '#world/testing/setUpPlayer';
@@ -178,13 +178,16 @@ it('refuses requests for words during the cooldown and after the trading phase',
   await expect(ask(CmdCode.SpringFestivalExchange, { refId: 1 })).rejects.toBeDefined();
 });
 
-it('mails unclaimed rewards when the festival closes', async () => {
+it.each([
+  ['one complete scroll', WORDS.slice(0, 2), { [SUIT[0]!]: 1 }],
+  ['all scrolls', WORDS, { ...Object.fromEntries(SUIT.map((id) => [id, 1])), 100002: 100, 200068: 10, 120004: 1 }],
+])('mails unclaimed rewards for %s when the festival closes', async (_, words, rewards) => {
   const { player } = game;
   goTo(0, 8);
   await catchPackets(1, 8, 0);
   grant(
     player,
-    WORDS.slice(0, 2).map((id) => ({ id, count: 1 })),
+    words.map((id) => ({ id, count: 1 })),
   );
   const owed = vi.fn();
   player.world.events.on('owed', owed);
@@ -192,10 +195,6 @@ it('mails unclaimed rewards when the festival closes', async () => {
   await game.client.send(CmdCode.GetDynamicActivityInfo, {});
   player.world.events.off('owed', owed);
   const letters = owed.mock.calls.filter(([, title]) => title === '闹新春');
-  expect(letters.map(([, , goods]) => goods)).toEqual([
-    [
-      { id: SUIT[0], count: 1 },
-      { id: 200067, count: 2 },
-    ],
-  ]);
+  const contents = letters.map(([, , goods]) => Object.fromEntries(goods.map(({ id, count }: Goods) => [id, count])));
+  expect(contents).toEqual([{ ...rewards, 200067: 2 }]);
 });
