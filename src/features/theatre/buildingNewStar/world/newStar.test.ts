@@ -87,6 +87,14 @@ it('grants ranking points for each audition match', async () => {
   await expect(match()).rejects.toBeDefined();
 });
 
+it('finds an opponent on Monday, when the ranking is still empty', async () => {
+  const { clock } = game;
+  clock.leap(clock.startOf(clock.dayOf() + 7) - clock.now());
+  await save(LANTERNS);
+  expect((await board()).players).toEqual([]);
+  expect(await match()).toMatchObject({ self: { rank: 1 }, enemy: { rank: -1 } });
+});
+
 it('adds a match report for the challenged opponent, too', async () => {
   await winRole();
   const heat = has(HEAT);
