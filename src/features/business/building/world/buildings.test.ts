@@ -1,11 +1,15 @@
 import { expect, it } from 'vitest';
+import { eUP_AND_DOWN } from '#framework/enums/buildings';
 import { CmdCode } from '#protocol/codes';
 import { HOUR } from '#world/Clock';
 import { MONEY, ownedCount, tryDeduct } from '#world/kit/goods';
+import { addPartner } from '#world/kit/partners';
 import { setUpPlayer } from '#world/testing/setUpPlayer';
+import { setShopLevel } from '#world/testing/steps';
 import { addFreeWorkers, totalIncome } from './buildings';
 
 const SHOP = 1;
+const PARTNER = 101;
 const game = setUpPlayer();
 
 it('refunds hired workers, but not free ones, when a shop is reset', async () => {
@@ -80,4 +84,19 @@ it("limits the offline income after a server crash in the player's first session
   clock.leap(10 * HOUR);
   for (const event of ['entered', 'asked'] as const) world.events.emit(event, player);
   expect(ownedCount(player, MONEY)).toBe(120 * totalIncome(player));
+});
+
+it("opens a shop's second seat for partners at level 5", async () => {
+  const { client, player } = game;
+  addPartner(player, PARTNER);
+  const work = () =>
+    client.send(CmdCode.IndustryTalentOpera, {
+      buildingRefId: SHOP,
+      talentInfo: { index: 1, refId: PARTNER },
+      type: eUP_AND_DOWN.up,
+    });
+  setShopLevel(4)(game);
+  await expect(work()).rejects.toBeDefined();
+  setShopLevel(5)(game);
+  await work();
 });
