@@ -3,6 +3,7 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { gunzipSync } from 'node:zlib';
 import { afterAll, beforeAll, expect, it, vi } from 'vitest';
+import { eReceiveStatus } from '#framework/enums/views';
 import { CmdCode } from '#protocol/codes';
 import { CmdTaskType, TaskState } from '#protocol/net';
 import { Clock, DAY } from './Clock';
@@ -57,6 +58,9 @@ it('keeps purchases from an older save', async () => {
   const any = { activityId: '' };
   expect(await client.send(CmdCode.DynamicEasyPassInfo, any)).toMatchObject({ buyAdvancedReward: true });
   expect(await client.send(CmdCode.DynamicGrowFundInfo, any)).toMatchObject({ info: { buy: true } });
+  expect(await client.send(CmdCode.DynamicFirstChargeInfoList, any)).toMatchObject({
+    firstChargeInfos: [{ status: eReceiveStatus.canReceive }, { status: eReceiveStatus.canReceive }],
+  });
   expect(await client.send(CmdCode.DailyRechargeInfo, any)).toMatchObject({ rechargeInfo: { count: 60 } });
   expect(await client.send(CmdCode.SignInRechargeInfo, any)).toMatchObject({
     info: { continuityDays: 2, rewardedCountIds: [1] },
