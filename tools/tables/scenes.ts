@@ -161,5 +161,6 @@ export function readDialogueRows(file: string): Line[] {
   return scenes.flatMap(({ lines }) => lines);
 }
 
-writeRows('DialogueOtherRef', ['opening', 'repertoire'].flatMap(readDialogueRows));
+writeRows('DialogueOtherRef', readDialogueRows('opening'));
+writeRows('DialoguePlayRef', readDialogueRows('repertoire'));
 writeRows('DialogueMainRef_1', ['chapter1', 'chapter2', 'chapter3'].flatMap(readDialogueRows));

@@ -41,7 +41,8 @@ export class DialogueRefMgr {
     [dialogueSoulmateRef, dialogueCardRef, dialogueOtherRef].flatMap((table) => RefLoader.it.gain(table)),
   );
   private observatory = new Scenes();
-  private readonly taken = new Set<number>();
+  /** Names of the files whose scenes were added. */
+  private readonly taken = new Set<string>();
 
   getDialogueRefById(id: number): DialogueRow | null {
     return this.scenes.line(id) ?? this.observatory.line(id);
@@ -51,7 +52,7 @@ export class DialogueRefMgr {
     return this.scenes.scene(group) ?? this.observatory.scene(group);
   }
 
-  /** Loads the scenes of a chapter. If that fails, the next call tries again. */
+  /** Loads the scenes of a chapter. */
   async loadDialogueMainRef(chapter: number): Promise<void> {
     const file = fileOf(chapter);
     const name = `${dialogueMainRef.name}_${file}`;
@@ -59,12 +60,17 @@ export class DialogueRefMgr {
       GameLog.warn(`当前的ref文件不存在: ${name}, 当前章节数：${chapter}`);
       return;
     }
+    await this.loadFile(name);
+  }
+
+  /** Loads the scenes of a table with a file of its own. If that fails, the next call tries again. */
+  async loadFile(name: string): Promise<void> {
     await RefLoader.it.loadSingleRef(name);
-    if (this.taken.has(file)) return;
+    if (this.taken.has(name)) return;
     const rows = RefLoader.it.gain({ ...dialogueMainRef, name });
     if (rows.length === 0) return;
     this.scenes.add(rows);
-    this.taken.add(file);
+    this.taken.add(name);
   }
 
   /** Replaces the scenes of the observatory activity. */

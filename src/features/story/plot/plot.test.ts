@@ -3,6 +3,7 @@ import { GlobalData } from '#data/player/GlobalData';
 import { PlayerData } from '#data/player/PlayerData';
 import { PlayerProxy } from '#data/player/PlayerProxy';
 import { RefLoader } from '#data/ref/RefLoader';
+import { rows } from '#data/ref/rows';
 import { fullRow } from '#data/ref/table';
 import { clock } from '#engine/Clock';
 import { loader } from '#engine/load/Loader';
@@ -12,6 +13,7 @@ import { HtmlBox } from '#engine/ui/HtmlBox';
 import type { Label } from '#engine/ui/Label';
 import { MainlineProxy } from '#features/story/mainline/MainlineProxy';
 import { StageRefMgr } from '#features/story/mainline/MainlineRefs';
+import { buildingStarPlayStageRef } from '#features/theatre/buildingStar/tables';
 import { DressHelper } from '#features/wardrobe/dress/DressHelper';
 import { DressProxy } from '#features/wardrobe/dress/DressProxy';
 import { AutoAssetMgr } from '#framework/assets/AutoAssetMgr';
@@ -31,12 +33,13 @@ import { CmdCode } from '#protocol/codes';
 import { connectFakeServer, type FakeServer } from '#tests/driver/connectFakeServer';
 import { driver } from '#tests/driver/headless';
 import { setUpViews } from '#tests/driver/setUpViews';
+import { readJson } from '../../../../tools/lib/files';
 import { packedTables } from '../../../../tools/tables/pack';
 import { DialogueRefMgr } from './DialogueRefMgr';
 import { loadDialogRes } from './loadDialogRes';
 import { PlotUtil } from './PlotUtil';
 import { replayableChapters } from './replayableChapters';
-import { type DialogueRow, dialogueOtherRef } from './tables';
+import { type DialogueRow, dialogueOtherRef, dialoguePlayRef } from './tables';
 import { MainlineMemoryLevelItem } from './view/item/MainlineMemoryLevelItem';
 
 const { not, option } = ePlotTalent;
@@ -271,28 +274,32 @@ it('never splits HTML tags or entities while text appears letter by letter', () 
   expect([box.html.source, done.mock.calls.length]).toEqual(['&#38;&#60;', 1]);
 });
 
-/** Loads the story scenes of chapters 1 to 10 from the game's real design tables, not from test data. */
+/** Loads the scenes of chapters 1 to 10 and of all plays from the game's real design tables, not from test data. */
 async function bringStory(): Promise<void> {
   vi.spyOn(RefLoader.it, 'loadSingleRef').mockResolvedValue();
-  RefLoader.it.put(JSON.parse((await packedTables()).get('ref/DialogueMainRef_1.json')!));
+  const tables = await packedTables();
+  for (const file of ['DialogueMainRef_1', dialoguePlayRef.name]) {
+    RefLoader.it.put(JSON.parse(tables.get(`ref/${file}.json`)!));
+  }
   await DialogueRefMgr.it.loadDialogueMainRef(3);
+  await DialogueRefMgr.it.loadFile(dialoguePlayRef.name);
 }
 
-it('reaches the end of every story scene after any choice', async () => {
+it('reaches the end of every scene of the story and of all plays after any choice', async () => {
   await bringStory();
-  const groups = StageRefMgr.it
-    .getAllRefs()
-    .flatMap((row) => [row.enterScriptId, row.passScriptId])
-    .filter(Boolean);
-  expect(groups.length).toBe(33);
+  const story = StageRefMgr.it.getAllRefs().flatMap((row) => [row.enterScriptId, row.passScriptId]);
+  const { tables } = readJson<{ tables: Record<string, { plotId: number }[]> }>('world/activities/newStar.json');
+  const acts = [...rows(buildingStarPlayStageRef), ...tables.buildingStarNewPlayRef!];
+  const groups = [...new Set([...story, ...acts.map(({ plotId }) => plotId)])].filter(Boolean);
+  expect(groups.length).toBe(33 + 16);
   for (const group of groups) {
-    const rows = PlotUtil.getGroudIdDialogueRef(group);
-    const ids = new Set(rows.map(({ dialogueId }) => dialogueId));
-    const nexts = rows.flatMap((row) =>
+    const lines = PlotUtil.getGroudIdDialogueRef(group);
+    const ids = new Set(lines.map(({ dialogueId }) => dialogueId));
+    const nexts = lines.flatMap((row) =>
       row.talentPos === option ? row.optionCountList.map((entry: unknown[]) => entry[2]) : [row.next],
     );
-    const ends = nexts.filter((next) => !ids.has(next));
-    expect([group, rows.length > 0, ends]).toEqual([group, true, [rows.at(-1)!.dialogueId + 1]]);
+    const ends = [...new Set(nexts.filter((next) => !ids.has(next)))];
+    expect([group, lines.length > 0, ends]).toEqual([group, true, [lines.at(-1)!.dialogueId + 1]]);
     // Every line except the first must be reachable: as the next line of another line, or of an option.
     expect([...ids].slice(1).filter((id) => !nexts.includes(id))).toEqual([]);
   }

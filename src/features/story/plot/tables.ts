@@ -65,5 +65,7 @@ export const dialogueMainRef = { ...table('DialogueMainRef', 'dialogueId', colum
 export const dialogueSoulmateRef = table('DialogueSoulmateRef', 'dialogueId', columns);
 /** Additional dialogue lines. This table is currently empty. */
 export const dialogueCardRef = table('DialogueCardRef', 'dialogueId', columns);
-/** Dialogue lines of the game's opening scene and of the theatre's plays. */
+/** Dialogue lines of the game's opening scene. */
 export const dialogueOtherRef = table('DialogueOtherRef', 'dialogueId', columns);
+/** Dialogue lines of the theatre's plays. Their file is loaded when the player begins an act. */
+export const dialoguePlayRef = { ...table('DialoguePlayRef', 'dialogueId', columns), when: 'alone' } as const;

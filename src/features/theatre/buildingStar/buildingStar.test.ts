@@ -16,6 +16,7 @@ import { advanceToMondayNoon, setStartLevel } from '#world/testing/past';
 import { BuildingStarAuditionVO } from './BuildingStarAuditionVO';
 import { BuildingStarMainVO, SeasonState } from './BuildingStarMainVO';
 import { BuildingStarProxy } from './BuildingStarProxy';
+import { BuildingStarPlayStageRefMgr } from './BuildingStarRefs';
 import { BuildingStarTaskVO } from './BuildingStarTaskVO';
 import { BuildingStarUtil } from './BuildingStarUtil';
 import { buildingStarCtrl } from './badges';
@@ -105,11 +106,11 @@ it('skips the finished story when the player resumes an interrupted act', async 
   );
   await re.sendBuildingStarAuditionStart(AUDITION, ROLE, LANTERNS);
   await re.sendBuildingStarCastSignReq(AUDITION);
-  const row = { plotId: 19011, clothingStageRefId: 701911 };
+  const [row] = BuildingStarPlayStageRefMgr.it.getbuildingStarPlayStageTypeRefs(1, 1);
   const process = vi.fn((option?: number) => re.sendBuildingStarCastProcessReq(AUDITION, option));
   const start = vi.fn(() => re.sendBuildingStarCastStartReq(AUDITION, 1));
   const act = () =>
-    playStage(row, {
+    playStage(row!, {
       begun: re.cast!.curStage > 0,
       told: re.cast!.passPlot,
       start,

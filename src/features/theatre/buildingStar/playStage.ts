@@ -1,4 +1,6 @@
+import { DialogueRefMgr } from '#features/story/plot/DialogueRefMgr';
 import { PlotUtil } from '#features/story/plot/PlotUtil';
+import { dialoguePlayRef } from '#features/story/plot/tables';
 import { DressType } from '#features/wardrobe/dress/DressUtil';
 import { type ContestVerdict, runContest } from '#features/wardrobe/dress/runContest';
 import { eBackgroundMusic } from '#framework/enums/views';
@@ -39,6 +41,7 @@ export async function playStage(
 
 /** Plays the story of an act. Resolves when the story has ended and the server has accepted all answers. */
 async function playStory(plotId: number, process: Performance['process']): Promise<void> {
+  await DialogueRefMgr.it.loadFile(dialoguePlayRef.name);
   const answers: Promise<unknown>[] = [];
   await new Promise<void>((ended) => {
     const choose = (option: number): void => {
