@@ -17,8 +17,8 @@ import { writeRows } from './rowFile';
  *     ? Question. Each answer follows as "> answer", with the lines that it leads to. "<" ends the choice.
  *
  * Ids of scenes: 10 x level + 1 is shown when a level begins, 10 x level + 2 when it is passed. Acts of a play have
- * 19000 + 10 x play + act; there the first answer to a question brings a gift, the second one applause.
- * The scenes of observatories are written by `observatory.ts`.
+ * 19000 + 100 x role + 10 x play + act, where role 0 stands for all roles; there the first answer to a question brings a
+ * gift, the second one applause. The scenes of observatories are written by `observatory.ts`.
  */
 
 const PEOPLE: Readonly<Record<string, string>> = {

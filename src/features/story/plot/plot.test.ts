@@ -291,7 +291,7 @@ it('reaches the end of every scene of the story and of all plays after any choic
   const { tables } = readJson<{ tables: Record<string, { plotId: number }[]> }>('world/activities/newStar.json');
   const acts = [...rows(buildingStarPlayStageRef), ...tables.buildingStarNewPlayRef!];
   const groups = [...new Set([...story, ...acts.map(({ plotId }) => plotId)])].filter(Boolean);
-  expect(groups.length).toBe(33 + 16);
+  expect(groups.length).toBe(33 + 40);
   for (const group of groups) {
     const lines = PlotUtil.getGroudIdDialogueRef(group);
     const ids = new Set(lines.map(({ dialogueId }) => dialogueId));

@@ -91,7 +91,6 @@ const PLAYS: readonly Play[] = [
   },
 ];
 
-const LEAD = PLAYS.length;
 const SMALL = [1, 2, 3];
 const each = <T>(draw: (play: Play, id: number) => readonly T[]): T[] => PLAYS.flatMap((play, i) => draw(play, i + 1));
 
@@ -173,12 +172,15 @@ writeRows(
   ),
 );
 
-const sceneOf = (play: number, stage: number): number => 19_000 + 10 * play + stage;
-const stage = ({ title, desc }: Act, play: number, stageId: number) => ({
+/** Act that has the same story for all roles. */
+const CURTAIN_CALL = 4;
+const sceneOf = (play: number, stage: number, role: number): number =>
+  19_000 + 100 * (stage === CURTAIN_CALL ? 0 : role) + 10 * play + stage;
+const stage = ({ title, desc }: Act, play: number, stageId: number, role: number) => ({
   stageId,
   stageTitle: title,
   stageDesc: desc,
-  plotId: sceneOf(play, stageId),
+  plotId: sceneOf(play, stageId, role),
 });
 writeRows(
   'BuildingStarPlayStageRef',
@@ -187,7 +189,7 @@ writeRows(
       acts.slice(0, -1).map((one, i) => ({
         refId,
         difficulty,
-        ...stage(one, refId, i + 1),
+        ...stage(one, refId, i + 1, difficulty),
         clothingStageRefId: contestOf(contestPlay(refId, i + 1), difficulty),
         needMood: 10,
         needActive: 10,
@@ -219,7 +221,8 @@ writeRows(
   ),
 );
 
-const ROLES = range(1, LEAD);
+/** Troupe role whose story each role of the new star activity plays, from the lead to the newcomer. */
+const ROLES = [3, 2, 1, 1];
 const tables: Readonly<Record<string, readonly object[]>> = {
   buildingStarNewStyleRef: each(({ name, desc, styles, label, suits, partners }, id) => [
     {
@@ -235,11 +238,11 @@ const tables: Readonly<Record<string, readonly object[]>> = {
     },
   ]),
   buildingStarNewPlayRef: each(({ acts }, id) =>
-    ROLES.flatMap((difficulty) =>
+    ROLES.flatMap((role, index) =>
       acts.map((one, i) => ({
         refId: id,
-        difficulty,
-        ...stage(one, id, i + 1),
+        difficulty: index + 1,
+        ...stage(one, id, i + 1, role),
         clothingStageRefId: i + 1 < acts.length ? contestOf(contestPlay(id, i + 1), 0) : 0,
       })),
     ),
