@@ -6,7 +6,7 @@ import type { Table } from '#data/ref/table';
 import { CmdDynamicActivityInfo, CmdEnumActivityType } from '#protocol/net';
 import { checkGoals, checkTables, type TableSource } from '../tools/tables/check';
 import { declaredTables, readTableSources, tableForFile, tablePaths } from '../tools/tables/pack';
-import { calendar, roundOn } from './kit/calendar';
+import { calendar, parseCalendar, roundOn } from './kit/calendar';
 import { rankingMeasures } from './kit/measures';
 import { products } from './kit/products';
 import { createWorld } from './world';
@@ -25,6 +25,10 @@ beforeAll(async () => {
   design = readTableSources(tablePaths(), declared);
   // Features register the measures of contests when they are loaded.
   await (await createWorld()).close();
+});
+
+it('has no invalid entry in the calendar', () => {
+  expect(parseCalendar(readFileSync(calendar.file, 'utf8')).faults).toEqual([]);
 });
 
 it('schedules only activities that have a file', () => {

@@ -38,8 +38,9 @@ it.each([
   { every: 6.5 },
   { off: 'true' },
   { award: 1 },
-])('rejects a calendar entry with %o', (wrong) => {
-  expect(() => parseCalendar(JSON.stringify([line, { ...line, ...wrong }]))).toThrow('entry 2');
+])('leaves out a calendar entry with %o', (wrong) => {
+  const read = parseCalendar(JSON.stringify([line, { ...line, ...wrong }]));
+  expect(read).toEqual({ lines: [line], faults: [expect.stringContaining('entry 2')] });
   expect(() => parseCalendar('[')).toThrow();
 });
 

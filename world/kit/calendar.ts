@@ -74,22 +74,26 @@ const isLine = ({ activity, from, runs, awards = 0, every = 0, off = false, ...u
   typeof off === 'boolean' &&
   Object.keys(unknown).length === 0;
 
-/** Parses and validates the calendar file. Throws an error with the number of the first invalid entry. */
-export function parseCalendar(text: string): CalendarLine[] {
-  const lines: CalendarLine[] = JSON.parse(text);
-  const wrong = lines.findIndex((line) => !isLine(line));
-  if (wrong >= 0)
-    throw new Error(
-      `entry ${wrong + 1} is invalid: ${JSON.stringify(lines[wrong])}. Required: "activity", "from" (9, "2026-12-24" or "registration") and "runs". Optional: "awards", "every" and "off"`,
-    );
-  return lines;
+/** Parses the calendar file. Returns its valid entries, and what is wrong with the others. */
+export function parseCalendar(text: string): { lines: CalendarLine[]; faults: string[] } {
+  const all: CalendarLine[] = JSON.parse(text);
+  const faults = all.flatMap((line, index) =>
+    isLine(line)
+      ? []
+      : `entry ${index + 1} is invalid: ${JSON.stringify(line)}. Required: "activity", "from" (9, "2026-12-24" or "registration") and "runs". Optional: "awards", "every" and "off"`,
+  );
+  return { lines: all.filter(isLine), faults };
 }
 
 const FILE = join(import.meta.dirname, '../calendar.json');
 
-function readCalendar(file: string): CalendarLine[] {
+/** Reads the calendar file. Throws an error for invalid entries, or only logs them if `isTolerant` is true. */
+function readCalendar(file: string, isTolerant = false): CalendarLine[] {
   try {
-    return parseCalendar(readFileSync(file, 'utf8'));
+    const { lines, faults } = parseCalendar(readFileSync(file, 'utf8'));
+    if (faults.length > 0 && !isTolerant) throw new Error(faults[0]);
+    for (const fault of faults) console.error(`world: ignoring a part of ${file}: ${fault}`);
+    return lines;
   } catch (error) {
     throw new Error(`${file} can't be read: ${(error as Error).message}`);
   }
@@ -101,7 +105,8 @@ const RELOAD_DELAY = 100;
 /** Activity calendar, which operators edit. `follow` reloads the calendar file after each valid change. */
 export const calendar = {
   file: FILE,
-  lines: readCalendar(FILE),
+  // One invalid entry must not keep the server from starting, for example after an update.
+  lines: readCalendar(FILE, true),
 
   follow(changed: () => void): () => void {
     const { file } = calendar;
