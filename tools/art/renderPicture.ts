@@ -9,13 +9,10 @@ import { renderInWorker } from './renderPool';
 /** Replaces a picture that can't be rendered, because every path must give a picture. */
 const FALLBACK_PICTURE = 'ui/kit/missing.png';
 
-/**
- * Renders the picture of a resource path, such as "icon/pet/1.png", as WebP. Uses a placeholder if that fails. The
- * result is cached on disk, unless `isCached` is false.
- */
-export async function renderPicture(path: string, isCached = true): Promise<Buffer> {
+/** Renders the picture of a resource path, such as "icon/pet/1.png", as WebP. Uses a placeholder if that fails. */
+export async function renderPicture(path: string): Promise<Buffer> {
   try {
-    return await (isCached ? renderSvg : encodeSvg)(draw(path));
+    return await renderSvg(draw(path));
   } catch (error) {
     if (path === FALLBACK_PICTURE) throw error;
     console.error(`${path} can't be drawn, using a placeholder: ${(error as Error).message}`);
@@ -25,9 +22,7 @@ export async function renderPicture(path: string, isCached = true): Promise<Buff
 
 /** Renders an SVG drawing as a WebP file, which is cached on disk. */
 export const renderSvg = (svg: string): Promise<Buffer> =>
-  cachedFileContent(`art/${hashOf(PICTURE_VERSION, svg)}.webp`, () => encodeSvg(svg));
-
-const encodeSvg = async (svg: string): Promise<Buffer> => encode(onCanvas(await rasterize(svg)));
+  cachedFileContent(`art/${hashOf(PICTURE_VERSION, svg)}.webp`, async () => encode(onCanvas(await rasterize(svg))));
 
 export async function rasterize(svg: string): Promise<Image> {
   const fontFiles = svg.includes('<text') ? [FREDOKA_FILE, await maokenFontPath(), NOTO_FILE] : [];

@@ -5,7 +5,6 @@ import { hashFolders } from '../lib/files';
 import { ROWS_FILE } from '../lib/kinds';
 import { emptyFontIndex } from './fonts';
 import { INDEX_FILES } from './operator';
-import { releasedPictures } from './pictures';
 import { findGroupFiles, readResource } from './readResource';
 
 const FONT_INDEX = 'font/index.json';
@@ -38,13 +37,6 @@ function sizeOf(path: string): Promise<Size> {
   });
 }
 
-let pictures: Promise<ReadonlySet<string>> | null = null;
-
-/** Whether a release contains the file. `readResource` can't answer this, because it draws a picture for any path. */
-export async function isReleasedFile(path: string): Promise<boolean> {
-  if (INDEX_FILES.includes(path) || path === FONT_INDEX) return true;
-  const shelf = await findGroupFiles(path);
-  if (shelf) return shelf.has(path);
-  pictures ??= releasedPictures().then((paths) => new Set(paths));
-  return (await pictures).has(path);
-}
+/** Whether a release contains the file. Doesn't create the file. */
+export const isReleasedFile = async (path: string): Promise<boolean> =>
+  INDEX_FILES.includes(path) || path === FONT_INDEX || (await findGroupFiles(path)).has(path);

@@ -1,16 +1,13 @@
-import { existsSync, readdirSync, readFileSync } from 'node:fs';
 import { readFile } from 'node:fs/promises';
 import type { Rectangle } from 'pixi.js';
 import subsetFont from 'subset-font';
 import { describe, expect, it } from 'vitest';
-import { draw, pictureOf } from '#assets/art/catalogue';
+import { pictureOf } from '#assets/art/catalogue';
 import { type FontIndex, parseFontRange } from '#engine/load/fonts';
-import { makeHeadless, readPictureSize } from '#engine/load/headless';
+import { makeHeadless } from '#engine/load/headless';
 import { Loader } from '#engine/load/Loader';
-import { PICTURE_VERSION } from '../art/encode';
 import { maokenFontPath } from '../fonts/maoken';
 import { charactersOf } from '../fonts/merge';
-import { hashOf } from '../lib/cached';
 import { readResource } from './readResource';
 
 const json = async (path: string): Promise<any> => JSON.parse(String(await readResource(path)));
@@ -37,38 +34,24 @@ describe('resources', () => {
     expect(overlapping).toEqual([]);
   });
 
-  it('draws a placeholder for unknown pictures, and rejects unsafe paths', async () => {
-    expect(readPictureSize((await readResource('single/never/heard-of.png'))!)).toEqual({ width: 112, height: 112 });
-    expect(readPictureSize((await readResource('ui/bg/anything.jpg'))!)).toMatchObject({ width: 750 });
-    for (const path of ['../package.json', 'a/../../x.png', '/etc/passwd', 'C:/x.png', '..\\x.png', 'none.json']) {
-      expect(await readResource(path), path).toBeNull();
-    }
+  it.each([
+    ...['../package.json', 'a/../../x.png', '/etc/passwd', 'C:/x.png', '..\\x.png', 'none.json'],
+    ...['icon/pet/12345.png', 'ui/bg/anything.jpg', 'ani/anything.sk', 'dress/newClothes/12345/sk.png'],
+  ])('never draws or reads what the game never uses: %s', async (path) => {
+    expect(await readResource(path)).toBeNull();
   });
 });
 
-it('caches only pictures that the game uses', async () => {
-  const isCached = async (path: string): Promise<boolean> => {
+it.each(['version.json', 'ui/arena/gallery_5.png'])(
+  'answers many requests for %s without blocking players',
+  async (path) => {
     await readResource(path);
-    return existsSync(`.cache/art/${hashOf(PICTURE_VERSION, draw(path))}.webp`);
-  };
-  expect([await isCached('bg/12.png'), await isCached(`icon/pet/${Date.now()}.png`)]).toEqual([true, false]);
-});
-
-it("doesn't cache skeletons that the game never uses", async () => {
-  const folder = '.cache/skeletons';
-  const before = readdirSync(folder);
-  const skeleton = await readResource(`ani/${Date.now()}.sk`);
-  // Other tests may cache their skeletons at the same time.
-  const added = readdirSync(folder).filter((name) => !before.includes(name));
-  expect(added.filter((name) => skeleton!.equals(readFileSync(`${folder}/${name}`)))).toEqual([]);
-});
-
-it('answers many requests for the manifest without blocking the players', async () => {
-  const start = performance.now();
-  for (let i = 0; i < 200; i++) await readResource('version.json');
-  // Each search for changed source files takes about 100 ms.
-  expect(performance.now() - start).toBeLessThan(5000);
-});
+    const start = performance.now();
+    // Searching for changed source files or drawing the picture again would take about 100 ms for each request.
+    for (let i = 0; i < 200; i++) await readResource(path);
+    expect(performance.now() - start).toBeLessThan(5000);
+  },
+);
 
 it('begins the walking animation of passers-by with a standing picture', () => {
   const frame = (name: string) => pictureOf(`effect/mainLittlePeople/zc_05/zc_05-${name}.png`);

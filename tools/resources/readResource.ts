@@ -1,10 +1,10 @@
 import { renderPicture } from '../art/renderPicture';
 import { hashFolders } from '../lib/files';
 import { groundMapFiles } from '../map/files';
-import { releasedSkeletons, skeletonResource } from '../skeleton/resource';
+import { releasedSkeletons } from '../skeleton/resource';
 import { soundFiles } from '../sound/files';
 import { packedTables } from '../tables/pack';
-import { animationFiles, animationResource } from './animations';
+import { animationFiles } from './animations';
 import { bitmapFontFiles } from './bitmapFontFiles';
 import { asJson, asLines, type ResourceFiles } from './files';
 import { fontFiles } from './fonts';
@@ -41,11 +41,31 @@ async function atlasFiles(): Promise<ResourceFiles> {
   return files.set('fileconfig.json', async () => asJson(await mergeOperatorIndex('fileconfig.json', index)));
 }
 
-const PICTURE = /\.(?:png|jpe?g)$/i;
+/**
+ * Single pictures. Contains only those that the game uses: anyone could request others, and drawing them would block all
+ * players.
+ */
+const pictureGroup: ResourceGroup = {
+  holds: /./,
+  collect: async () => new Map((await releasedPictures()).map((path) => [path, () => renderPicture(path)])),
+};
 
 const groupFiles = new Map<ResourceGroup, Promise<ResourceFiles>>();
+/** Requested files by path, because creating some of them again would block all players for half a second. */
+const createdFiles = new Map<string, Promise<Buffer>>();
 
-/** Returns the file for a path that the client requests, or null if there is none. Pictures are drawn on request. */
+/** Returns the promise stored under `key`. Creates it if it is missing, or if it was rejected. */
+function remember<K, T>(promises: Map<K, Promise<T>>, key: K, create: () => Promise<T>): Promise<T> {
+  let promise = promises.get(key);
+  if (!promise) {
+    promise = create();
+    promises.set(key, promise);
+    promise.catch(() => promises.delete(key));
+  }
+  return promise;
+}
+
+/** Returns the file for a path that the client requests, or null if there is none. Creates it on the first request. */
 export async function readResource(path: string): Promise<Buffer | null> {
   if (!isSafe(path)) return null;
   const own = INDEX_FILES.includes(path) ? null : await readOperatorFile(path);
@@ -55,23 +75,10 @@ export async function readResource(path: string): Promise<Buffer | null> {
     return asJson(await unversionedManifest());
   }
   if (path === 'versionNew.json') return asLines(await unversionedManifest());
-  // Anyone can request skeletons and pictures that the game doesn't use, so caching those could fill the disk.
-  const made = (await createGroupFile(path)) ?? (await skeletonResource(path, false)) ?? animationResource(path);
-  if (made) return Buffer.from(made);
-  return PICTURE.test(path) ? renderPicture(path, (await findGamePictures()).has(path)) : null;
-}
-
-let gamePictures: Promise<ReadonlySet<string>> | undefined;
-
-/** Paths of all pictures that the game uses. */
-function findGamePictures(): Promise<ReadonlySet<string>> {
-  if (!gamePictures) {
-    gamePictures = releasedPictures().then((paths) => new Set(paths));
-    gamePictures.catch(() => {
-      gamePictures = undefined;
-    });
-  }
-  return gamePictures;
+  const create = (await findGroupFiles(path)).get(path);
+  if (!create) return null;
+  const asBuffer = async (): Promise<Buffer> => Buffer.from(await create());
+  return INDEX_FILES.includes(path) ? asBuffer() : remember(createdFiles, path, asBuffer);
 }
 
 /** Manifest of the local server. Lists only the operator's files: the client skips optional files without an entry. */
@@ -92,27 +99,17 @@ function clearStaleFiles(): void {
   const sources = hashFolders(['assets', 'src', 'world']);
   if (sources !== collectedFrom) {
     groupFiles.clear();
+    createdFiles.clear();
     clearNameCache();
-    gamePictures = undefined;
   }
   collectedFrom = sources;
   nextSearch = performance.now() + SEARCH_PAUSE;
 }
 
-const createGroupFile = async (path: string): Promise<Uint8Array | null> =>
-  (await findGroupFiles(path))?.get(path)?.() ?? null;
-
-/** All files of the group to which a path belongs, or null if there is no such group. */
-export async function findGroupFiles(path: string): Promise<ResourceFiles | null> {
-  const shelf = resourceGroups.find(({ holds }) => holds.test(path));
-  if (!shelf) return null;
-  let files = groupFiles.get(shelf);
-  if (!files) {
-    files = shelf.collect();
-    groupFiles.set(shelf, files);
-    files.catch(() => groupFiles.delete(shelf));
-  }
-  return files;
+/** All files of the group to which a path belongs. */
+export function findGroupFiles(path: string): Promise<ResourceFiles> {
+  const group = resourceGroups.find(({ holds }) => holds.test(path)) ?? pictureGroup;
+  return remember(groupFiles, group, group.collect);
 }
 
 const isSafe = (path: string): boolean => !/\\|\0|^\/|^[a-z]:/i.test(path) && !path.split('/').includes('..');

@@ -89,25 +89,22 @@ const skeletonMakers: readonly (readonly [pattern: RegExp, make: Maker])[] = [
 
 const made = new Map<string, Promise<SkeletonFiles>>();
 
-/**
- * Returns a skeleton file or its texture page, drawn on the first request. Returns null for all other paths. With
- * `isCached` false, draws it again for each request.
- */
-export async function skeletonResource(path: string, isCached = true): Promise<Buffer | null> {
+/** Returns a skeleton file or its texture page, drawn on the first request. Returns null for all other paths. */
+export async function skeletonResource(path: string): Promise<Buffer | null> {
   const file = path.replace(/\/sk\.png$/, '/sk.txt').replace(/\.sk\.png$/, '.sk');
   for (const [pattern, make] of skeletonMakers) {
     const match = pattern.exec(file);
     if (!match) continue;
     const draw = (): Promise<SkeletonFiles> => {
       const files = made.get(file) ?? make(match, pageOf(file).slice(file.lastIndexOf('/') + 1));
-      if (isCached) made.set(file, files);
+      made.set(file, files);
       return files;
     };
-    const create = async () => (file === path ? (await draw()).skeleton : (await draw()).page);
-    if (!isCached) return Buffer.from(await create());
     const [, clothingId] = CLOTHES.exec(file) ?? [];
     const key = hashOf(await (sources ??= hashSources()), path, clothingId ? kindOf(clothingId) : '');
-    return cachedFileContent(`skeletons/${key}`, create);
+    return cachedFileContent(`skeletons/${key}`, async () =>
+      file === path ? (await draw()).skeleton : (await draw()).page,
+    );
   }
   return null;
 }

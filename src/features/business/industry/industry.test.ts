@@ -52,6 +52,8 @@ it.each([1, 2, 3, 4, 5, 6, 7, 8])(
     const seen = new Set<number>();
     for (let second = 0; second < MINUTES * 60; second++) {
       for (let frame = 0; frame < 20; frame++) clock.step(50);
+      // Let the server answer. Otherwise, the client would reconnect, and end the session after a while.
+      await new Promise(setImmediate);
       if (second % 10 === 0) await loader.idle();
       const customers = people();
       const taken = [...room()._posDict.values()].flat().flatMap(({ exist }) => exist || []);
