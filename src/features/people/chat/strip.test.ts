@@ -8,6 +8,8 @@ import { RedPacketProxy } from '#features/people/redpacket/RedPacketProxy';
 import { OpenMgr } from '#features/town/funcOpen/OpenMgr';
 import { eCHAT_TAB } from '#framework/enums/chat';
 import { registerProxies } from '#framework/facade/BaseProxy';
+import { EventCenter } from '#framework/facade/EventCenter';
+import { NotifyName } from '#framework/facade/NotifyName';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { CmdCode } from '#protocol/codes';
 import { ChatChannel, ChatType, CmdPlayerVO } from '#protocol/net';
@@ -54,10 +56,14 @@ it('shows only the latest guild message until the player taps the chat panel', (
   strip.destroy();
 });
 
-it('previews the latest public chat message, but no private messages', () => {
+it('previews only public chat messages, and only once the chat is unlocked', () => {
+  const unlocked = vi.spyOn(OpenMgr, 'checkOpenId').mockReturnValue(false);
   const preview = stage.addChild(new ChatPreviewViewUI());
   preview.getScript(ChatPreviewScript).type = eCHAT_TAB.GUILD;
   const shown = (): string => lettersIn(preview.htmlChatPreview);
+  expect(shown()).toBe('');
+  unlocked.mockReturnValue(true);
+  EventCenter.eventAll(NotifyName.FUC_OPEN_NEW, []);
   expect(shown()).toBe('[a&#60;b]:&#60;b&#62;好&#60;/b&#62;');
   say(System, '灯会开了');
   say(World, '早');

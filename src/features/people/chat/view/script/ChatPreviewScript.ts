@@ -4,6 +4,7 @@ import { OpenMgr } from '#features/town/funcOpen/OpenMgr';
 import { eCHAT_TAB } from '#framework/enums/chat';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { type EventHandlers, onAny } from '#framework/facade/EventMap';
+import { NotifyName } from '#framework/facade/NotifyName';
 import { Language } from '#framework/Language';
 import { SMediator } from '#framework/view/SMediator';
 import { pushView } from '#kit/view/tap';
@@ -33,7 +34,7 @@ export class ChatPreviewScript extends SMediator {
   protected override listens(): EventHandlers {
     const { GetChat, ChatRevokeBc, ChatBc } = CmdCode;
     return {
-      ...onAny([GetChat, ChatRevokeBc], this.showTabPreview),
+      ...onAny([GetChat, ChatRevokeBc, NotifyName.FUC_OPEN_NEW], this.showTabPreview),
       [ChatBc]: (said) => {
         // Private messages don't appear in the preview.
         if (said?.chat && said.chat.channel !== Private && this.showLast(said.chat.channel)) {
@@ -79,6 +80,8 @@ export class ChatPreviewScript extends SMediator {
   }
 
   private show(text: Markup, channel: ChatChannel): void {
+    // Before the chat is unlocked, the preview is hidden. Its text would still load a font file for new players.
+    if (!OpenMgr.checkOpenId(eOpenRefId.chat)) return;
     const { ui } = this;
     ui.imgBubble.skin = ICONS[channel] ?? SERVER_ICON;
     ui.htmlChatPreview.html = text;
