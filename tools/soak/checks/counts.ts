@@ -11,7 +11,7 @@ import { Clock, DAY } from '#world/Clock';
 import { Refusal } from '#world/handlers';
 import { createSeededRandom } from '#world/kit/chance';
 import { friendsOf } from '#world/kit/friends';
-import { grant, items, MONEY } from '#world/kit/goods';
+import { DIAMONDS, grant, items, MONEY } from '#world/kit/goods';
 import { talentsOf } from '#world/kit/partners';
 import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
@@ -258,6 +258,8 @@ async function startWithAllActivities(seed: number, random: () => number): Promi
   record.items[INGOTS] = 1e12;
   // A player who lacks money gets the income of the next seconds early.
   record.items[MONEY] = 1e12;
+  // Single draws can win the diamonds that pay for the next ones. Ten draws at once need all diamonds in advance.
+  record.items[DIAMONDS] = 1e6;
   const save = JSON.stringify(world.store.data);
   await world.close();
   return [{ save, time, playerId: id }, restoreCalendar];
