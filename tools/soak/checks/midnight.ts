@@ -212,7 +212,7 @@ const LISTED = /^(?:ShopPurchaseItem|CyclicityActivityShopBuy$|Investment|Email)
 const IGNORED = [
   // Random goods and balls: they depend on which other goods were drawn before.
   /shelf\.\d+$|\.(?:shopItemRefId|discount)$/,
-  /\.curBallIds?\b/,
+  /\.(?:curBallIds?|ballId)\b/,
   // Mail with the prizes of unopened mystery boxes: they are random.
   /^record\.mails\.盲盒/,
   // In-game mails: those about other features arrive when the player opens these features.
