@@ -107,7 +107,7 @@ const IGNORED: readonly RegExp[] = [
   // Results of the last auditions, and of last week's night market: these dialogs open by themselves, once a season.
   /^(?:BuildingNewStarAuditionPumpDialog|KFStallWeekPushView)\/.*\(after .*(?:time|midnight)/s,
   // Rankings, suggested friends, and the income, stalls and last logins of other players: loaded when the view opens.
-  /^\w*Rank\w*\/.*\/(?:list\/|boxLeader\/|boxOwn\/|contests\/|lbRefreshed:)/,
+  /^\w*Rank\w*\/.*\/(?:list(?:Rank)?\/|boxLeader\/|boxOwn\/|contests\/|lbRefreshed:)/,
   /^(?:MainCityView\/.*\/tabRank|RedpacketInfoDialog\/.*\/boxRank)\//,
   /^(?:GuildMainView\/.*\/lbMakeMoney|KFStallStreetView\/.*\/KFStallStreetItem)/,
   /^(?:Friend(?:Add)?|KFStallWeekPush)View\/.*\/(?:list|imgTitle)\b/,
