@@ -2,6 +2,7 @@ import { clock } from '#engine/Clock';
 import { loader } from '#engine/load/Loader';
 import type { Screen } from '#engine/Screen';
 import { redrawTexts } from '#engine/text/redraw';
+import { gameHooks } from '#framework/hooks';
 import { Driver } from './driver';
 
 const FRAME_MS = 1000 / 60;
@@ -39,10 +40,14 @@ export class Camera extends Driver {
 
   /** Takes a screenshot and returns it as the data URL of a PNG. */
   async picture(): Promise<string> {
+    const { isGuided } = gameHooks;
+    // Keep dialogs from opening by themselves, such as a red packet rain over the main city.
+    gameHooks.isGuided = () => true;
     await this.advance(OPENING_MS);
     // Draw all texts now, since a font only starts to load when a text needs it.
     redrawTexts();
     await this.settle();
+    gameHooks.isGuided = isGuided;
     this.screen.render();
     return this.screen.renderer.canvas.toDataURL!();
   }
