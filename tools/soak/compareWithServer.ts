@@ -1,6 +1,7 @@
 import { GlobalData } from '#data/player/GlobalData';
 import { badgeControllers } from '#data/redpoint/badgeControllers';
 import { RPMgr } from '#data/redpoint/RPMgr';
+import { RPPathMgr } from '#data/redpoint/RPPathMgr';
 import { ServerBadge } from '#data/redpoint/ServerBadge';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { gameHooks } from '#framework/hooks';
@@ -175,6 +176,8 @@ function wrongBadges(player: Player): string[] {
   return badgeControllers
     .filter((badge) => badge instanceof ServerBadge)
     .filter(({ fnId, path, type }) => {
+      // The client itself lights the badges of two outfit events while the player has items to use there.
+      if (RPMgr.isShow(RPPathMgr.p2(path, 'item'))) return false;
       const calls = lit.get(type) && !gameHooks.functionClosed(fnId);
       return calls !== undefined && calls !== RPMgr.isShow(path);
     })
