@@ -111,6 +111,8 @@ const IGNORED: readonly RegExp[] = [
   /^(?:MainCityView\/.*\/tabRank|RedpacketInfoDialog\/.*\/boxRank)\//,
   /^(?:GuildMainView\/.*\/lbMakeMoney|KFStallStreetView\/.*\/KFStallStreetItem)/,
   /^(?:Friend(?:Add)?|KFStallWeekPush)View\/.*\/(?:list|imgTitle)\b/,
+  // Progress of tasks about the income of invited friends: also loaded when the view opens.
+  /^(?:Wx|Native)FriendInviteView\/.*\/listTask\/.*\/lbProgress/,
   // Applications to other players: simulated ones answer within a minute.
   /^OtherPlayerDescDialog\/.*\/btnAdd/,
   // Names of other players: when a guild wins a certain contest, its members get a prefix to their names.
