@@ -23,7 +23,7 @@ export async function run(
     store.save();
     console.log(password ? `New password: ${password}` : `Deleted the account "${name}".`);
   } finally {
-    store.close();
+    await store.close();
   }
 }
 

@@ -12,6 +12,6 @@ export function loadSigningKey(what: 'sandbox' | 'abTest', folder = '.world'): s
   } catch {}
   mkdirSync(folder, { recursive: true });
   const key = randomBytes(16).toString('hex');
-  writeFileSync(file, key, { mode: 0o600 });
+  writeFileSync(file, key, { mode: 0o600, flush: true });
   return key;
 }

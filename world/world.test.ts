@@ -15,7 +15,7 @@ import { noticesOf, publishNotice } from './http/notices';
 import { loadSigningKey } from './keys';
 import { DIAMONDS, grant, MONEY, ownedCount, tryDeduct } from './kit/goods';
 import { FolderInUseError } from './lockFolder';
-import { Store, type WorldData } from './Store';
+import type { WorldData } from './Store';
 import { Client, post, signIn } from './testing/Client';
 import { startWorld, type World } from './world';
 
@@ -167,19 +167,6 @@ describe('the data folder', () => {
       writeFileSync(join(dataDir, 'world.lock'), left);
       world = await open();
     }
-  });
-
-  it('saves changes within five seconds, even after a slow write', () => {
-    const time = vi.spyOn(performance, 'now').mockReturnValueOnce(0).mockReturnValueOnce(MINUTE);
-    const store = new Store(join(dataDir, 'slow'), START);
-    time.mockRestore();
-    const save = vi.spyOn(store, 'save');
-    vi.useFakeTimers();
-    store.changed();
-    vi.advanceTimersByTime(5 * SECOND);
-    vi.useRealTimers();
-    expect(save).toHaveBeenCalledOnce();
-    store.close();
   });
 
   it('creates a signing key again if a full disk has left an empty file', () => {

@@ -319,7 +319,7 @@ export class World {
     this.sockets.close();
     this.server?.closeAllConnections();
     if (this.server) await new Promise((resolve) => this.server!.close(resolve));
-    this.store.close();
+    await this.store.close();
   }
 }
 
