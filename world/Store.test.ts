@@ -4,7 +4,7 @@ import { join } from 'node:path';
 import { setTimeout } from 'node:timers/promises';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { MINUTE, SECOND } from './Clock';
-import { Store, type WorldData } from './Store';
+import { type PlayerRecord, Store, type WorldData } from './Store';
 
 let folder: string;
 let file: string;
@@ -16,6 +16,14 @@ beforeEach(() => {
   file = join(folder, 'world.json');
 });
 afterEach(() => rmSync(folder, { recursive: true }));
+
+it('writes the same data as JSON.stringify', async () => {
+  const player = { playerId: 1, account: '1_梅', visit: undefined, items: { 2: 3 } } as unknown as PlayerRecord;
+  const players = [{}, { a: undefined, home: { name: '梅"街' }, b: [1] }].map((features) => ({ ...player, features }));
+  const store = new Store(folder, 0, { ...new Store(undefined, 0).data, players: players as PlayerRecord[] });
+  expect(JSON.parse(readFileSync(file, 'utf8'))).toEqual(JSON.parse(JSON.stringify(store.data)));
+  await store.close();
+});
 
 it('saves changes within five seconds, even after a slow write', async () => {
   const time = vi.spyOn(performance, 'now').mockReturnValueOnce(0).mockReturnValueOnce(MINUTE);

@@ -119,7 +119,7 @@ export class Store {
     const draft = `${file}.now`;
     try {
       mkdirSync(dirname(file), { recursive: true });
-      writeFileSync(draft, JSON.stringify(this.data), WRITE_OPTIONS);
+      writeFileSync(draft, encodeSave(this.data), WRITE_OPTIONS);
       this.replaceSave(file, draft);
       flushFolderSync(dirname(file));
       this.endWrite(start);
@@ -152,7 +152,7 @@ export class Store {
     const draft = `${file}.next`;
     try {
       mkdirSync(dirname(file), { recursive: true });
-      await writeFile(draft, JSON.stringify(this.data), WRITE_OPTIONS);
+      await writeFile(draft, encodeSave(this.data), WRITE_OPTIONS);
       // Don't replace newer data that `save` has written meanwhile.
       if (this.writeCount > writeCount) return;
       this.replaceSave(file, draft);
@@ -205,6 +205,28 @@ export class Store {
     this.isFailing = true;
     this.changed(RETRY_DELAY);
   }
+}
+
+/**
+ * Encodes the data as JSON. Encodes each feature of a player on its own: a text with Chinese characters takes several
+ * times as long, and most features have none.
+ */
+function encodeSave({ players, ...others }: WorldData): Buffer {
+  const parts: Buffer[] = [];
+  const add = (text: string) => parts.push(Buffer.from(text));
+  add(`${JSON.stringify(others).slice(0, -1)},"players":[`);
+  for (const [index, { features, ...own }] of players.entries()) {
+    add(`${index ? ',' : ''}${JSON.stringify({ ...own, features: {} }).slice(0, -2)}`);
+    let separator = '';
+    for (const [name, state] of Object.entries(features)) {
+      if (state === undefined) continue;
+      add(`${separator}${JSON.stringify(name)}:${JSON.stringify(state)}`);
+      separator = ',';
+    }
+    add('}}');
+  }
+  add(']}');
+  return Buffer.concat(parts);
 }
 
 /** Loads the newest undamaged save. Returns undefined if there is none yet, and throws an error if all are damaged. */
