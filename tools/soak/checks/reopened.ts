@@ -91,6 +91,8 @@ const IGNORED: readonly RegExp[] = [
   // nothing moves under the player's finger.
   /^(?:DressWardrobeView|FuncForeshowDialog)\/.*\/list\//,
   /^DyRankActivityNewView\/.*\(after .*(?:time|midnight)/s,
+  // Order of a play's tasks: until the next login, tasks in the same state keep the order in which they were last shown.
+  /^BuildingStarScriptGagsSingleShowView\/.*\/listScriptGagsShow\//,
   // Donations for the guild feast: the server broadcasts those of simulated players once an hour.
   /^GuildFeast.*\/lblProg:/,
   // Opponents in the arena: new ones are offered after the battle that a tap has started.
