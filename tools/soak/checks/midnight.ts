@@ -1,5 +1,6 @@
 import { CmdCode } from '#protocol/codes';
 import type { Field } from '#protocol/message';
+import { WishTreeCostType } from '#protocol/net';
 import { CmdProto, type ReqCode } from '#protocol/pairs';
 import { DAY, HOUR, SECOND } from '#world/Clock';
 import { Refusal } from '#world/handlers';
@@ -58,8 +59,13 @@ async function compareMidnights(seed: number): Promise<string[]> {
   exhaustedActions.delete('hire');
   for (const moment of requests.slice(0, MOMENTS)) faults.push(...(await compareWays(moment, independent)));
   exhaustedActions.set('hire', areShopsComplete);
-  // Gifts from friends can be claimed once each, and new ones arrive during the day.
-  const daily = requests.filter(({ code }) => code !== CmdCode.FriendRewardGift);
+  // Gifts from friends can be claimed once each, and new ones arrive during the day. A free draw is available again 24
+  // hours after the last one, not at midnight.
+  const daily = requests.filter(
+    ({ code, body }) =>
+      code !== CmdCode.FriendRewardGift &&
+      !(code === CmdCode.WishTree && 'costType' in body && body.costType === WishTreeCostType.FreeSummon),
+  );
   for (const request of daily.slice(0, SAMPLES)) faults.push(...(await compareDays(request)));
   return faults;
 }
