@@ -2,6 +2,7 @@ import 'pixi.js/filters';
 import 'pixi.js/unsafe-eval';
 import { Rectangle, Texture, WebGLRenderer } from 'pixi.js';
 import { clock } from './Clock';
+import { loader } from './load/Loader';
 import { webgl } from './load/pictures';
 import type { Node, Size } from './Node';
 import { NodeSnapshot } from './NodeSnapshot';
@@ -82,10 +83,7 @@ export class Screen {
     this.fit();
     window.addEventListener('resize', () => this.fit());
     // PixiJS has its own listener, which runs before this one.
-    canvas.addEventListener('webglcontextrestored', () => {
-      this.resetTextureUnits();
-      stopCaching(stage);
-    });
+    canvas.addEventListener('webglcontextrestored', () => void this.restore());
     this.listen(canvas);
     return this;
   }
@@ -113,6 +111,16 @@ export class Screen {
 
   render(): void {
     this.renderer.render(stage.view);
+  }
+
+  /** Restores all that the GPU has lost, for example while the player used another app. */
+  private async restore(): Promise<void> {
+    this.resetTextureUnits();
+    stopCaching(stage);
+    await loader.restorePictures();
+    // Nodes that were cached meanwhile may lack pictures.
+    stopCaching(stage);
+    stage.event('picturesrestored');
   }
 
   /** Resets the texture units that PixiJS leaves out. Otherwise, GPUs that have them would draw some pictures black. */

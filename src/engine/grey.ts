@@ -1,5 +1,5 @@
 import { CanvasSource, Color, Texture } from 'pixi.js';
-import { copyToCanvas, isBeingRestored } from './load/bitmaps';
+import { copyToCanvas, restoreBitmap } from './load/bitmaps';
 import type { TextStyle } from './text/TextStyle';
 
 /** Colours that replace black and white in grey pictures: soft plum and paper. */
@@ -25,13 +25,11 @@ export function greyTexture(texture: Texture): Texture {
     orig: orig.clone(),
     ...(trim && { trim: trim.clone() }),
   });
-  if (isBeingRestored(source)) {
-    source.once('update', () => {
-      if (copies.get(texture) !== copy) return;
-      paintGrey(canvas, copyToCanvas(texture)!);
-      copy.source.update();
-    });
-  }
+  void restoreBitmap(source)?.then(() => {
+    if (copies.get(texture) !== copy) return;
+    paintGrey(canvas, copyToCanvas(texture)!);
+    copy.source.update();
+  });
   copies.set(texture, copy);
   texture.once('destroy', () => {
     copies.delete(texture);

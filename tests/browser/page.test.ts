@@ -1,5 +1,6 @@
 import sharp from 'sharp';
 import { afterAll, beforeAll, expect, it } from 'vitest';
+import { CmdCode } from '#protocol/codes';
 import { enter } from '../driver/enter';
 import type { TestPlayer } from './TestPlayer';
 import { newPage, openGamePage, PHONE_SCREEN } from './visit';
@@ -52,17 +53,28 @@ it('restores all textures after the WebGL context was lost', async () => {
   await game.closeView('BagView');
 });
 
-it('shows no black pictures after a lost WebGL context if a view has more than 16 textures', async () => {
+/** Compares the main colour of a part of the page before and after the loss. Other parts of the view may move. */
+async function expectRestored(view: string, clip: { x: number; y: number; width: number; height: number }) {
   const { page } = game;
-  await game.open('MainlineMapView');
-  await game.settle();
+  const colour = async () => {
+    await game.settle();
+    await game.draw();
+    return (await sharp(await page.screenshot({ clip })).stats()).dominant;
+  };
+  await game.open(view);
+  const before = await colour();
   await page.evaluate(loseContext);
-  await game.settle();
-  await game.draw();
-  // The chapter's title bar. The map behind it moves, so don't compare all pixels.
-  const titleBar = await page.screenshot({ clip: { x: 80, y: 55, width: 200, height: 20 } });
-  expect((await sharp(titleBar).stats()).dominant).not.toEqual({ r: 8, g: 8, b: 8 });
-  await game.closeView('MainlineMapView');
+  await expect.poll(colour, { timeout: 30_000 }).toEqual(before);
+  await game.closeView(view);
+}
+
+it('restores a view with more than 16 textures after the WebGL context was lost', () =>
+  expectRestored('MainlineMapView', { x: 80, y: 55, width: 200, height: 20 }));
+
+it('restores still figures after the WebGL context was lost', async () => {
+  await game.answer(CmdCode.DynamicBanquetInfo, { info: [{ index: 4, clothingRefId: [501101, 506101, 508101] }] });
+  // The black hair of the figure.
+  await expectRestored('BanquetView', { x: 36, y: 246, width: 14, height: 8 });
 });
 
 it('keeps the canvas above the home indicator of iPhones', async () => {

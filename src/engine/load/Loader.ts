@@ -2,7 +2,7 @@ import type { Texture } from 'pixi.js';
 import { Dispatcher } from '../Dispatcher';
 import { type Callback, call } from '../Handler';
 import { hooks } from '../hooks';
-import { decodeBitmap } from './bitmaps';
+import { decodeBitmap, restoreBitmap } from './bitmaps';
 import {
   type BuildContext,
   baseName,
@@ -205,6 +205,13 @@ export class Loader extends Dispatcher {
     let sum = 0;
     for (const { source } of this.held.values()) if (source) sum += textureBytes(source);
     return sum;
+  }
+
+  /** Restores all pictures that the GPU has lost, one after the other to save memory. */
+  async restorePictures(): Promise<void> {
+    for (const { source } of this.held.values()) {
+      await restoreBitmap(source)?.catch((error) => hooks.failed(error, 'load'));
+    }
   }
 
   /** Registers which pictures each atlas contains. */

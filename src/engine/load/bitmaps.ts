@@ -10,6 +10,8 @@ const bitmapOf = (file: Blob): Promise<ImageBitmap> => createImageBitmap(file, {
  * file is decoded again.
  */
 class BitmapSource extends TextureSource {
+  /** Resolves when the GPU holds the picture again. */
+  restored: Promise<void> | null = null;
   private isSent = false;
 
   constructor(
@@ -36,7 +38,7 @@ class BitmapSource extends TextureSource {
     }
     const { pixelWidth, pixelHeight } = this;
     gl.texImage2D(gl.TEXTURE_2D, 0, gl.RGBA, pixelWidth, pixelHeight, 0, gl.RGBA, gl.UNSIGNED_BYTE, null);
-    void this.decodeAgain();
+    this.restored = this.decodeAgain();
   }
 
   private async decodeAgain(): Promise<void> {
@@ -62,9 +64,9 @@ export const decodeBitmap: PictureDecoder = async (bytes) => {
   return source;
 };
 
-/** Whether the GPU lost the picture and its file is still being decoded. */
-export const isBeingRestored = (source: TextureSource): boolean =>
-  source instanceof BitmapSource && !source.resource && !source.isOnCard;
+/** Decodes a picture again if the GPU has lost it. Returns null if the GPU holds the picture. */
+export const restoreBitmap = (source?: TextureSource): Promise<void> | null =>
+  source instanceof BitmapSource && !source.resource && !source.isOnCard ? source.restored : null;
 
 /** Copies a texture to a canvas. Returns null if that fails, or an empty canvas while the GPU has lost the picture. */
 export function copyToCanvas({ source, frame }: Texture): HTMLCanvasElement | null {

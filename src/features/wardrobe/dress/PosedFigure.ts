@@ -1,5 +1,6 @@
 import { Node } from '#engine/Node';
 import { NodeSnapshot } from '#engine/NodeSnapshot';
+import { stage } from '#engine/Stage';
 import { DressHelper } from './DressHelper';
 
 /** Figure in an outfit, either animated or as a still picture, which needs less memory. */
@@ -8,10 +9,12 @@ export class PosedFigure extends Node {
   private model: Node | null = null;
   /** Pose and clothes from the last call of `pose`, to detect repeated calls. Empty if no figure is shown. */
   private shown = '';
+  private repeatPose = (): void => {};
 
   constructor(box: Node) {
     super();
     box.addChild(this.size(box.width, box.height));
+    stage.on('picturesrestored', this, this.restoreStill);
   }
 
   get isAlive(): boolean {
@@ -26,6 +29,7 @@ export class PosedFigure extends Node {
     const wanted = `${isAlive} ${clothes}`;
     if (wanted === this.shown) return Promise.resolve();
     this.shown = wanted;
+    this.repeatPose = () => void this.pose(clothes, isAlive, hide);
     return new Promise((done) => {
       const model = this.model ?? new Node().size(this.width, this.height);
       this.model = model;
@@ -50,7 +54,15 @@ export class PosedFigure extends Node {
 
   /** Also destroy a model that is still being dressed: it isn't a child of this node yet. */
   protected override onDestroy(): void {
+    stage.offAllCaller(this);
     this.model?.destroy();
+  }
+
+  /** Draws a still picture again, because the GPU has lost it. */
+  private restoreStill(): void {
+    if (!this.shown || this.isAlive) return;
+    this.shown = '';
+    this.repeatPose();
   }
 
   private freeze(model: Node): void {
