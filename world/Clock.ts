@@ -9,6 +9,8 @@ const ZONE_OFFSET = ZONE_HOURS * HOUR;
 const RESET_HOURS = [0, 5];
 /** Start of the first Monday after the epoch, in milliseconds. The epoch began on a Thursday. */
 export const FIRST_MONDAY = 4 * DAY;
+/** A machine whose clock shows an earlier time doesn't know the date, for example because its battery is empty. */
+export const EARLIEST_TIME = Date.UTC(2026, 0);
 
 const INTERVALS = { slow: MINUTE, hour: HOUR, day: DAY, week: 7 * DAY };
 export type ClockInterval = keyof typeof INTERVALS;
@@ -35,6 +37,8 @@ const nextDueTime = (beat: ClockInterval, after: number): number =>
 export class Clock {
   private readonly entries: Entry[] = [];
   private simulatedTime: number | undefined;
+  /** Milliseconds to add while the machine doesn't know the date. */
+  private correction = 0;
 
   constructor(
     private readonly source: () => number = Date.now,
@@ -48,7 +52,13 @@ export class Clock {
 
   /** Current server time. While `at` processes a past event, `now()` returns the time of that event instead. */
   get present(): number {
-    return this.source() + this.ahead;
+    const time = this.source();
+    return time + this.ahead + (time < EARLIEST_TIME ? this.correction : 0);
+  }
+
+  /** While the machine doesn't know the date, keeps the clock from showing a time before `time`. */
+  continueFrom(time: number): void {
+    if (this.source() < EARLIEST_TIME) this.correction += Math.max(0, time - this.present);
   }
 
   /** Runs `act` while `now()` returns `moment`: for events that were due in the past and are processed late. */

@@ -151,12 +151,19 @@ it('logs no error when a client disconnects while sending a request', async () =
 });
 
 describe('the data folder', () => {
-  it("keeps the server's opening time while the machine's clock shows a much earlier date", async () => {
-    clock.leap(2 * DAY);
+  it('continues from the last known time while the machine shows an impossible date', async () => {
+    world.later(2 * DAY);
     await world.close();
     clock = new Clock(() => 0);
     world = await open();
-    expect(world.store.data.openTime).toBe(START);
+    expect([world.store.data.openTime, clock.now()]).toEqual([START, START + 2 * DAY]);
+  });
+
+  it("corrects the server's opening time if the machine's clock was ahead at the first start", async () => {
+    clock.leap(2 * DAY);
+    clock.leap(-30 * DAY);
+    await Client.enter(world, 'a');
+    expect(world.store.data.openTime).toBe(clock.now());
   });
 
   it('locks the data folder until the server closes or crashes', async () => {

@@ -12,7 +12,7 @@ import type { MessageBody } from '#protocol/message';
 import type { CmdOtherPlayerDescVO, CmdPlayerVO } from '#protocol/net';
 import type { ReqCode } from '#protocol/pairs';
 import { Accounts } from './Accounts';
-import { Clock, DAY, HOUR, MINUTE, ZONE_HOURS } from './Clock';
+import { Clock, EARLIEST_TIME, HOUR, MINUTE, ZONE_HOURS } from './Clock';
 import { Connection, MAX_REQUEST_BYTES } from './Connection';
 import { FairSocket } from './FairSocket';
 import type { FeatureModule, Handler, Handlers } from './handlers';
@@ -25,7 +25,7 @@ import type { Guild } from './kit/guilds';
 import type { Order } from './kit/orders';
 import { generateName } from './kit/people';
 import type { RankingEntry } from './kit/ranks';
-import { rescheduleRepeatingEvents, runDueCalls } from './kit/timeline';
+import { rescheduleCalls, runDueCalls } from './kit/timeline';
 import { Player } from './Player';
 import { type PlayerRecord, Store, type WorldData } from './Store';
 
@@ -97,8 +97,6 @@ interface WorldEvents {
    * order.
    */
   paid: [player: Player, order: Order, close?: () => void];
-  /** The machine's clock was set back by more than an hour, so that saved times can be in the future. */
-  clockSetBack: [];
 }
 
 const FEATURES = join(import.meta.dirname, '../src/features');
@@ -135,7 +133,8 @@ export class World {
   });
 
   constructor(readonly options: WorldOptions = {}) {
-    this.store = new Store(options.dataDir, options.clock?.now() ?? Date.now(), options.data);
+    const now = options.clock?.now() ?? Date.now();
+    this.store = new Store(options.dataDir, Math.max(now, EARLIEST_TIME), options.data);
     this.clock = options.clock ?? new Clock(Date.now, this.store.data.clockAhead);
     this.accounts = new Accounts(this.store, this.clock);
     const { players, lastTick = 0 } = this.store.data;
@@ -172,8 +171,8 @@ export class World {
     }
     // Run everything that was due while the server was off, so that players see the results at their next login. All
     // features must be loaded before, because any of them can define such events.
-    this.store.data.lastTick ??= this.clock.now();
     this.rescheduleAfterSetback();
+    this.store.data.lastTick ??= this.clock.now();
     this.clock.catchUp(this.store.data.lastTick);
     this.runDueCalls();
     this.ticking = setInterval(this.runDueTasks, 1000).unref();
@@ -189,27 +188,27 @@ export class World {
 
   /**
    * Schedules all repeating events again if the machine's clock was set back, for example because it was wrong when the
-   * machine started. Ignores small corrections: scheduling again could repeat a daily reset.
+   * machine started. Ignores small corrections: scheduling again could repeat a daily reset. If the machine doesn't know
+   * the date, continues from the last known time.
    */
   private rescheduleAfterSetback(): void {
     const { clock, store } = this;
     const { data } = store;
+    const { lastTick = data.openTime } = data;
+    clock.continueFrom(lastTick);
     const now = clock.now();
-    const { lastTick = now, openTime } = data;
     if (now > lastTick - HOUR) return;
-    // After a day of play, a clock that shows a time before the server's first start must be wrong now, for example
-    // because of an empty battery. Change nothing until it is corrected.
-    if (now < openTime && lastTick > openTime + DAY) return;
     data.lastTick = now;
     // Features count the days since these times, which must not be in the future.
     data.openTime = Math.min(data.openTime, now);
-    for (const record of data.players) {
+    for (const { record, visit } of this.players.values()) {
       record.registerTime = Math.min(record.registerTime, now);
       record.offlineTime = Math.min(record.offlineTime, now);
+      // Otherwise, players who have left would count as online until the wrong time arrives.
+      if (visit) visit.expectedUntil = Math.min(visit.expectedUntil, now);
     }
     clock.catchUp(now);
-    rescheduleRepeatingEvents(this);
-    this.events.emit('clockSetBack');
+    rescheduleCalls(this);
   }
 
   handle(handlers: Handlers, owner = 'test'): void {

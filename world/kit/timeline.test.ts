@@ -40,12 +40,14 @@ it('runs missed events in order, as far back as each event allows', () => {
 });
 
 it("continues regular events after the machine's clock was set back", async () => {
-  const { client, clock } = game;
+  const { client, clock, player } = game;
   const resetDaily = vi.fn();
   clock.each('day', resetDaily);
   clock.leap(30 * DAY);
+  echo(player, 'promise', HOUR);
   clock.leap(-30 * DAY);
   await client.send(CmdCode.ItemList);
+  expect(told).toContain('06-01T12:00 promise');
   told.length = 0;
   resetDaily.mockClear();
   clock.leap(12 * HOUR);

@@ -79,12 +79,13 @@ function startRepeating(elder: Player, moments: DelayedCall[]): void {
   }
 }
 
-/** Schedules repeating events again after the machine's clock was set back. Otherwise, they would take place too late. */
-export function rescheduleRepeatingEvents(world: World): void {
+/** Brings scheduled calls forward after the machine's clock was set back. Otherwise, they would come too late. */
+export function rescheduleCalls(world: World): void {
   const { moments } = queue(world);
+  const now = world.clock.now();
   for (const moment of moments.splice(0)) {
     const { every, at } = repeatOptions.get(moment.what) ?? {};
-    const due = every ? nextOccurrence(every, world.clock.now(), at) : moment.due;
+    const due = every ? nextOccurrence(every, now, at) : now;
     enqueue(moments, { ...moment, due: Math.min(moment.due, due) });
   }
 }

@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import { eUP_AND_DOWN } from '#framework/enums/buildings';
 import { CmdCode } from '#protocol/codes';
-import { HOUR } from '#world/Clock';
+import { DAY, HOUR } from '#world/Clock';
 import { MONEY, ownedCount, tryDeduct } from '#world/kit/goods';
 import { addPartner } from '#world/kit/partners';
 import { setUpPlayer } from '#world/testing/setUpPlayer';
@@ -66,12 +66,25 @@ it.each([true, false])(
     if (!isOnline) player.connection!.leave();
     clock.leap(-8 * HOUR);
     world.events.emit('asked', player);
+    expect(player.isOnline).toBe(isOnline);
     player.record.items[MONEY] = 0;
     clock.leap(HOUR);
     world.events.emit(isOnline ? 'asked' : 'entered', player);
     expect(ownedCount(player, MONEY)).toBe(60 * totalIncome(player));
   },
 );
+
+it("limits the income of online players after the machine's clock went back and forward", async () => {
+  const { client, player, clock, world } = game;
+  player.record.items[MONEY] = 100_000;
+  await client.send(CmdCode.UnlockIndustry, { buildingRefId: SHOP });
+  clock.leap(-10 * DAY);
+  world.events.emit('asked', player);
+  player.record.items[MONEY] = 0;
+  clock.leap(10 * DAY);
+  world.events.emit('asked', player);
+  expect(ownedCount(player, MONEY)).toBe(12 * 60 * totalIncome(player));
+});
 
 it("limits the offline income after a server crash in the player's first session", async () => {
   const { client, player, clock, world } = game;

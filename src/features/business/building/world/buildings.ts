@@ -8,7 +8,7 @@ import { eUP_AND_DOWN } from '#framework/enums/buildings';
 import { CmdCode } from '#protocol/codes';
 import type { MessageBody } from '#protocol/message';
 import { type CmdIndustryVO, type CmdOtherIndustryVO, type CmdPositionVO, CmdRankType } from '#protocol/net';
-import { DAY, MINUTE } from '#world/Clock';
+import { DAY, HOUR, MINUTE } from '#world/Clock';
 import { type Handlers, Refusal } from '#world/handlers';
 import { definePlayerState } from '#world/kit/defineState';
 import { flowerIncomeBonus, flowerInfo } from '#world/kit/flowers';
@@ -41,6 +41,11 @@ import { furnishShop, furnitureIncome, furnitureInfo } from './furniture';
  * adds five seconds of income at a time, so the player may see money that the server hasn't paid yet.
  */
 const AHEAD = 10_000;
+/**
+ * Maximum time for which online players are paid at once. They are usually paid every minute. A longer time means that
+ * the machine has slept or its clock was corrected.
+ */
+const MAX_PAID_TIME = 12 * HOUR;
 const RENOWN_A_LEVEL = 10;
 const LOCKED = 0;
 const FOR_SALE = 1;
@@ -134,8 +139,10 @@ pastActionCounts
 /** Pays the income up to `now`. Sends no message, since the client computes the income by the same rules. */
 function settle(player: Player, now = player.world.clock.now()): void {
   const own = street(player);
-  const until = Math.max(own.paid, now);
-  const income = own.rest + (totalIncome(player) * (until - own.paid)) / MINUTE;
+  // After the clock was set back, the last payment is in the future.
+  const paid = own.paid > player.world.clock.present + AHEAD ? now : own.paid;
+  const until = Math.max(paid, now);
+  const income = own.rest + (totalIncome(player) * Math.min(until - paid, MAX_PAID_TIME)) / MINUTE;
   const whole = Math.floor(income);
   own.paid = until;
   own.rest = income - whole;
@@ -384,10 +391,6 @@ export function start(world: World): void {
     const wasReached = isTargetReached(player);
     settle(player);
     if (!wasReached && isTargetReached(player)) player.tell(CmdCode.DollarRewardInfoBc, dollarInfo(player));
-  });
-  // Otherwise, the shops would earn nothing until the clock reaches the time of the last payment again.
-  world.events.on('clockSetBack', () => {
-    for (const player of world.played) street(player).paid = Math.min(street(player).paid, world.clock.now());
   });
   world.events.on('card', (player, card) => {
     // Compute the income only on access: the computation is slow, and few readers of a profile need the result.
