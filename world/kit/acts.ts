@@ -1,4 +1,4 @@
-import { dialoguePlayRef, type PlotOption } from '#features/story/plot/tables';
+import { dialogueOtherRef, dialoguePlayRef, type PlotOption } from '#features/story/plot/tables';
 import { addPercent } from '#features/theatre/buildingStar/BuildingStarRules';
 import { starThresholds } from '#features/wardrobe/dress/DressRules';
 import { clothingStageRef } from '#features/wardrobe/dress/tables';
@@ -40,8 +40,8 @@ export enum AnswerEffect {
 /** Finishes the story of the current act. `option` is the number of the player's answer, or 0 without an answer. */
 export function finishStory(play: PlayProgress, scene: number, option: number): AnswerEffect {
   if (!(play.curStage > 0) || play.passPlot) throw new Refusal('这一幕的故事已经讲过了');
-  const offered = loadRows(dialoguePlayRef)
-    .by('dialogueGroupId', scene)
+  const offered = [dialoguePlayRef, dialogueOtherRef]
+    .flatMap((table) => loadRows(table).by('dialogueGroupId', scene))
     .flatMap(({ optionCountList }) => (optionCountList ?? []) as PlotOption[]);
   if (option && !offered.some(([id]) => id === option)) throw new Refusal('没有这个回答');
   play.passPlot = true;
